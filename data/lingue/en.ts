@@ -1354,6 +1354,8 @@ Go on?</translation></message>
 <translation>Bisector:</translation></message>
 <message><source>Blocchi</source>
 <translation>Blocks</translation></message>
+<message><source>Blocchi con linee in quota, lasciati fuori finché non si esplodono: %s</source>
+<translation>Blocks with lines at elevations, left out until they are exploded: %s</translation></message>
 <message><source>Blocchi...</source>
 <translation>&amp;Blocks...</translation></message>
 <message><source>Blocco</source>
@@ -3818,8 +3820,8 @@ Open it?</translation></message>
 <translation>The copied ground lies at %.3f on the centreline; the profile had it at %.3f here.</translation></message>
 <message><source>Il terreno sull'asse, che nessuno ha misurato, sta ora fra i punti misurati ai due lati. Sezioni: %s</source>
 <translation>The ground on the centreline, which nobody has measured, now lies between the measured points on both sides. Sections: %s</translation></message>
-<message><source>Il terreno è fatto di linee e polilinee con le loro quote: curve di livello, triangoli, punti del rilievo uniti fra loro.</source>
-<translation>The ground is made of lines and polylines with their elevations: contour lines, triangles, survey points joined with each other.</translation></message>
+<message><source>Il terreno è fatto di linee, archi e polilinee con le loro quote: curve di livello, triangoli, punti del rilievo uniti fra loro.</source>
+<translation>The terrain is made of lines, arcs and polylines with their elevations: contour lines, triangles, survey points joined to each other.</translation></message>
 <message><source>Il testo non entra nel campo (%d caratteri)</source>
 <translation>The text doesn't fit the field (%d characters)</translation></message>
 <message><source>Il testo è troppo lungo</source>
@@ -4666,8 +4668,8 @@ The default job is set</translation></message>
 <translation>There are unconfirmed changes to %s of %s. Restore them?</translation></message>
 <message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
 <translation>The parabolas don't fit the angle: XMax at most %s</translation></message>
-<message><source>Le planimetrie della strada e i layer congelati non contano.</source>
-<translation>Plans of the road and frozen layers don't count.</translation></message>
+<message><source>Le planimetrie della strada, i layer congelati e i blocchi non contano.</source>
+<translation>Plans of the road, frozen layers and blocks do not count.</translation></message>
 <message><source>Le scarpate sono prolungate fino al terreno, anche se CALCOLA ha spento "Calcolo punti di intersezione per prolungamento":
 stampe più vecchie possono avere altri volumi.</source>
 <translation>Slopes are extended to the ground, even though CALCULATE has "Extend points to the next surface" turned off:
@@ -5658,6 +5660,14 @@ Continue?</translation></message>
 <translation>Path of the other editor</translation></message>
 <message><source>Percorso non trovato</source>
 <translation>Path not found</translation></message>
+<message><source>Perde la nota il punto %s</source>
+<translation>The note goes from point %s</translation></message>
+<message><source>Perde la quota il punto %s</source>
+<translation>The elevation goes from point %s</translation></message>
+<message><source>Perdono la nota i punti %s</source>
+<translation>The notes go from points %s</translation></message>
+<message><source>Perdono la quota i punti %s</source>
+<translation>The elevations go from points %s</translation></message>
 <message><source>Perimetro piano= m. %s  Perimetro in quota= m. %s</source>
 <translation>Horizontal perimeter= %s m  3D perimeter= %s m</translation></message>
 <message><source>Perimetro:</source>
@@ -5732,6 +5742,8 @@ Continue?</translation></message>
 <translation>Open polylines</translation></message>
 <message><source>Polilinee Chiuse</source>
 <translation>Closed polylines</translation></message>
+<message><source>Polilinee disegnate due volte, e usate una volta: %d</source>
+<translation>Polylines drawn twice, and used once: %d</translation></message>
 <message><source>Ponte (25)</source>
 <translation>Bridge (25)</translation></message>
 <message><source>Portare l'asse sulla poligonale? Curve, sezioni e livellette lo seguono.</source>

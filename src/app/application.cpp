@@ -3,6 +3,7 @@
 #include <QtCore/QTimer>
 #include <QtWidgets/QFileDialog>
 
+#include "app/help_dialogs.h"
 #include "forms/keyboard_widget.h"
 #include "forms/screen_fit_widget.h"
 
@@ -13,13 +14,11 @@ bool Applicazione::notify(QObject* oggetto, QEvent* evento) {
             if (auto* finestra = qobject_cast<QDialog*>(oggetto)) StaNelloSchermo(*finestra);
         if (evento->type() == QEvent::Show && !evento->spontaneous())
             if (auto* finestra = qobject_cast<QDialog*>(oggetto)) {
-                // It locks the windows of the work to which it belongs, and not the guide beside them.
-                if (finestra->parentWidget() && finestra->windowModality() == Qt::ApplicationModal) {
-                    finestra->setWindowModality(Qt::NonModal);  // or the next line changes nothing
-                    finestra->setWindowModality(Qt::WindowModal);
-                }
+                if (finestra->isModal()) LasciaLiberaGuida(finestra);
                 if (!qobject_cast<QFileDialog*>(finestra)) PreparaTastiera(*finestra);
             }
+        if (evento->type() == QEvent::Hide && !evento->spontaneous() && qobject_cast<QDialog*>(oggetto))
+            LasciaLiberaGuida(activeModalWidget());
         return QApplication::notify(oggetto, evento);
     } catch (const std::bad_alloc&) {
         // What can't be painted now can't be after the message either: it is told once.

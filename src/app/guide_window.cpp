@@ -1,6 +1,7 @@
 #include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtGui/QScreen>
+#include <QtGui/QWindow>
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QDialogButtonBox>
@@ -28,21 +29,33 @@ void MettiAccanto(QWidget& finestra, const QWidget& lavoro) {
     finestra.move(schermo.right() - misura.width() - 8, alto);
 }
 
+const QString Nome = "Guida";
+
+QWidget* Aperta() {
+    for (QWidget* finestra : QApplication::topLevelWidgets())
+        if (finestra->objectName() == Nome && finestra->isVisible()) return finestra;
+    return nullptr;
+}
+
 }  // namespace
 
-// A window of its own beside the work that it explains: dialogs lock what belongs to the main window, and no
-// more.
+// A dialog locks all windows but its own ones: so the guide becomes one of these. What lies in front of what
+// stays as it is.
+void LasciaLiberaGuida(const QWidget* modale) {
+    if (const QWidget* guida = Aperta())
+        guida->windowHandle()->setTransientParent(modale ? modale->windowHandle() : nullptr);
+}
+
+// A window of its own beside the work that it explains.
 void MostraGuidaRapida(Editor&, QWidget* genitore) {
-    const QString nome = "Guida";
-    for (QWidget* aperta : QApplication::topLevelWidgets())
-        if (aperta->objectName() == nome && aperta->isVisible()) {
-            aperta->setWindowState(aperta->windowState() & ~Qt::WindowMinimized);
-            aperta->raise();
-            aperta->activateWindow();
-            return;
-        }
+    if (QWidget* aperta = Aperta()) {
+        aperta->setWindowState(aperta->windowState() & ~Qt::WindowMinimized);
+        aperta->raise();
+        aperta->activateWindow();
+        return;
+    }
     QDialog& finestra = *new QDialog(nullptr, Qt::Window);
-    finestra.setObjectName(nome);
+    finestra.setObjectName(Nome);
     finestra.setAttribute(Qt::WA_DeleteOnClose);
     finestra.setAttribute(Qt::WA_QuitOnClose, false);
     finestra.setWindowIcon(genitore->window()->windowIcon());

@@ -7,6 +7,7 @@ class QWidget;
 // The windows of the menus that only show something.
 void ApriFinSetCaratteri(Editor&, QWidget* genitore);  // the characters of the current text style
 void MostraGuidaRapida(Editor&, QWidget* genitore);
+void LasciaLiberaGuida(const QWidget* modale);  // which locks the others now; null: none
 void MostraInformazioni(Editor&, QWidget* genitore);
 void MostraInfoSistema(Editor&, QWidget* genitore);
 void VisitaSito(Editor&, QWidget* genitore);

@@ -158,7 +158,7 @@ class PannelloInputGrafica : public PannelloImport {
         std::optional<PuntiImportati> punti =
             TrovaPunti(Editor_.disegno, FiltroEntita(filtro), Regola, *come, voce);
         if (!punti) return {};
-        if (voce.Messaggio((Mancanti(archivio, *punti) + "\n\n" +
+        if (voce.Messaggio((Perdite(archivio, *punti) + "\n\n" +
                             Traduci("ATTENZIONE: Tutti i dati verranno persi! Continuare?"))
                                .trimmed(),
                            SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi)
@@ -170,16 +170,26 @@ class PannelloInputGrafica : public PannelloImport {
     }
 
  private:
-    // Which points of the archive go with the update.
-    QString Mancanti(const Tabella& archivio, const PuntiImportati& punti) const {
+    // What of the archive goes with the update.
+    QString Perdite(const Tabella& archivio, const PuntiImportati& punti) const {
         if (!punti.Completi || punti.Punti.empty()) return {};  // asked about later, or nothing changes
-        const QStringList nomi = PuntiMancanti(archivio, punti.Punti, Regola);
-        if (nomi.isEmpty()) return {};
+        const PerditePunti perdite = ConfrontaPunti(archivio, punti.Punti, Regola);
         // A single number must not read as how many they are.
-        const QString testo = nomi.size() == 1
-                                  ? Traduci("L'archivio ha %d punti, il disegno %d: manca il punto %s")
-                                  : Traduci("L'archivio ha %d punti, il disegno %d: mancano %s");
-        return Componi(testo, {archivio.Righe(), punti.Punti.size(), ElencoBreve(nomi)});
+        const auto uno = [](const QStringList& nomi) { return nomi.size() == 1; };
+        QStringList righe;
+        if (const QStringList& nomi = perdite.Punti; !nomi.isEmpty())
+            righe += Componi(uno(nomi) ? Traduci("L'archivio ha %d punti, il disegno %d: manca il punto %s")
+                                       : Traduci("L'archivio ha %d punti, il disegno %d: mancano %s"),
+                             {archivio.Righe(), punti.Punti.size(), ElencoBreve(nomi)});
+        if (const QStringList& nomi = perdite.Note; !nomi.isEmpty())
+            righe += Componi(
+                uno(nomi) ? Traduci("Perde la nota il punto %s") : Traduci("Perdono la nota i punti %s"),
+                {ElencoBreve(nomi)});
+        if (const QStringList& nomi = perdite.Quote; !nomi.isEmpty())
+            righe += Componi(
+                uno(nomi) ? Traduci("Perde la quota il punto %s") : Traduci("Perdono la quota i punti %s"),
+                {ElencoBreve(nomi)});
+        return righe.join('\n');
     }
 
     static Impostazione VoceFiltro(int& filtro) {

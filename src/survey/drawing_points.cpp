@@ -135,17 +135,24 @@ class TestiVicini {
  public:
     TestiVicini() = default;
     // punti: those to which the texts belong, when they may stand alike. noto: where others of their kind
-    // do.
+    // do. colonna: between these places they stand, when nothing else tells where.
     explicit TestiVicini(std::vector<const InfoEntita*> testi, std::vector<Punto> punti = {},
-                         std::optional<Punto> noto = {})
+                         std::optional<Punto> noto = {}, const Riquadro& colonna = {})
         : Testi(std::move(testi)) {
-        if (noto) Assegna(*noto, punti);
+        const auto assegna = [&](Punto posto) {
+            Assegna({posto.Est, posto.Nord, posto.Est, posto.Nord}, punti);
+            if (!Comune && !Assegnati.empty()) Comune = posto;
+        };
+        if (noto) assegna(*noto);
         // A part of the plan that was turned has another common place than the rest.
-        while (const auto posto = PostoComune(Testi, punti)) Assegna(*posto, punti);
+        while (const auto posto = PostoComune(Testi, punti)) assegna(*posto);
+        if (!colonna.Vuoto() && !Comune) Assegna(colonna, punti);
         Albero = AlberoRiquadri(Posti(Testi));
         Uguali = !Assegnati.empty();
     }
 
+    // Where most of them stand, seen from their points.
+    std::optional<Punto> Posto() const { return Comune; }
     bool TuttiUguali() const { return Uguali; }
 
     // The one that stands as others do beside their points, or else the nearest that doesn't.
@@ -156,18 +163,25 @@ class TestiVicini {
     }
 
  private:
-    // Gives the texts that stand there to their points, and leaves the others of both.
-    void Assegna(Punto posto, std::vector<Punto>& punti) {
+    // Gives the texts that stand there, seen from one place only, to their points, and leaves the others of
+    // both.
+    void Assegna(const Riquadro& dove, std::vector<Punto>& punti) {
         std::vector<Riquadro> posti(punti.size());
         for (size_t i = 0; i < punti.size(); ++i) posti[i].Allarga(punti[i]);
         AlberoRiquadri liberi(posti);
         std::vector<bool> preso(punti.size());
         std::erase_if(Testi, [&](const InfoEntita* testo) {
-            const Punto p = Punto(testo->Punto1) - posto;
+            const Punto p = testo->Punto1;
+            const Riquadro zona{p.Est - dove.MaxEst, p.Nord - dove.MaxNord, p.Est - dove.MinEst,
+                                p.Nord - dove.MinNord};
             size_t suo = punti.size();
-            liberi.Visita(Riquadro{p.Est, p.Nord, p.Est, p.Nord}.ConMargine(StessoPosto),
-                          [&](size_t i) { suo = std::min(suo, i); });
-            if (suo == punti.size()) return false;
+            Riquadro trovati;
+            liberi.Visita(zona.ConMargine(StessoPosto), [&](size_t i) {
+                suo = std::min(suo, i);
+                trovati.Allarga(punti[i]);
+            });
+            if (suo == punti.size() || std::max(trovati.Larghezza(), trovati.Altezza()) > 3 * StessoPosto)
+                return false;
             liberi.Togli(suo);
             preso[suo] = true;
             Assegnati.insert({{punti[suo].Est, punti[suo].Nord}, testo});
@@ -204,6 +218,7 @@ class TestiVicini {
     std::multimap<std::pair<double, double>, const InfoEntita*> Assegnati;  // by the places of their points
     std::vector<const InfoEntita*> Testi;                                   // the others
     AlberoRiquadri Albero{{}};
+    std::optional<Punto> Comune;
     bool Uguali = false;  // most stand alike
 };
 
@@ -320,7 +335,8 @@ void Cercatore::TrovaEtichette(const Disegno& disegno, FiltroEntita filtro) {
     std::transform(Layer.begin(), Layer.end(), dati.begin(),
                    [](const InfoLayer& layer) { return DatoDelLayer(layer.Nome); });
     Piano = EtichetteDelPiano(disegno, filtro, dati);
-    for (const Dato dato : {Dato::Nome, Dato::Nota, Dato::Quota}) {
+    Riquadro colonna;  // of the labels that all points have
+    for (const Dato dato : {Dato::Nome, Dato::Quota, Dato::Nota}) {
         std::vector<const InfoEntita*> testi, rimasti;
         std::vector<Punto> punti, nuovi;
         for (const InfoEntita* e : Entita) {
@@ -332,7 +348,9 @@ void Cercatore::TrovaEtichette(const Disegno& disegno, FiltroEntita filtro) {
                 (e->Gruppo ? rimasti : testi).push_back(e);
         }
         const std::optional<Punto> posto = Piano.Posto(dato);
-        Testi[size_t(dato)] = TestiVicini(std::move(testi), std::move(punti), posto);
+        Testi[size_t(dato)] =
+            TestiVicini(std::move(testi), std::move(punti), posto, dato == Dato::Nota ? colonna : Riquadro());
+        if (const std::optional<Punto> comune = Testi[size_t(dato)].Posto()) colonna.Allarga(*comune);
         Rimasti[size_t(dato)] = TestiVicini(std::move(rimasti), std::move(nuovi), posto);
     }
 }
@@ -467,22 +485,32 @@ std::optional<PuntiImportati> TrovaPunti(const Disegno& disegno, FiltroEntita fi
     return Cercatore(disegno, filtro, regola, come, voce).Cerca();
 }
 
-QStringList PuntiMancanti(const Tabella& archivio, const std::vector<PuntoRilievo>& trovati,
-                          RegolaPunti regola) {
-    std::vector<PuntoRilievo> mancanti = LeggiRecord<PuntoRilievo>(archivio), altri = trovati;
+PerditePunti ConfrontaPunti(const Tabella& archivio, const std::vector<PuntoRilievo>& trovati,
+                            RegolaPunti regola) {
+    std::vector<PuntoRilievo> mancanti = LeggiRecord<PuntoRilievo>(archivio);
+    std::vector<const PuntoRilievo*> altri;
+    for (const PuntoRilievo& p : trovati) altri.push_back(&p);
+    const auto nome = [](const PuntoRilievo& p) { return p.Nome.trimmed(); };
+    PerditePunti perdite;
+    const auto perde = [&](const PuntoRilievo& p, QStringList& cosa) {
+        cosa += nome(p).isEmpty() ? "-" : nome(p);
+    };
     const auto togli = [&](auto chiave) {  // from both, one for one
-        std::multiset<decltype(chiave(mancanti[0]))> presenti;
-        for (const PuntoRilievo& p : altri) presenti.insert(chiave(p));
-        const auto prendi = [&](const PuntoRilievo& p) {
+        std::multimap<decltype(chiave(mancanti[0])), const PuntoRilievo*> presenti;
+        for (const PuntoRilievo* p : altri) presenti.emplace(chiave(*p), p);
+        std::erase_if(mancanti, [&](const PuntoRilievo& p) {
             const auto uguale = presenti.find(chiave(p));
             if (uguale == presenti.end()) return false;
+            const PuntoRilievo& ora = *uguale->second;
+            if (!p.Descrizione.trimmed().isEmpty() && ora.Descrizione.trimmed().isEmpty())
+                perde(p, perdite.Note);
+            if (p.Quota && !ora.Quota) perde(p, perdite.Quote);
             presenti.erase(uguale);
             return true;
-        };
-        std::erase_if(mancanti, prendi);
-        std::erase_if(altri, std::not_fn(prendi));
+        });
+        altri.clear();
+        for (const auto& [_, p] : presenti) altri.push_back(p);
     };
-    const auto nome = [](const PuntoRilievo& p) { return p.Nome.trimmed(); };
     const auto posto = [](const PuntoRilievo& p) {
         return std::pair(std::llround(p.Est * 1000), std::llround(p.Nord * 1000));
     };
@@ -491,7 +519,6 @@ QStringList PuntiMancanti(const Tabella& archivio, const std::vector<PuntoRiliev
         togli(nome);
     }
     togli(posto);
-    QStringList nomi;
-    for (const PuntoRilievo& p : mancanti) nomi += nome(p).isEmpty() ? "-" : nome(p);
-    return nomi;
+    for (const PuntoRilievo& p : mancanti) perde(p, perdite.Punti);
+    return perdite;
 }

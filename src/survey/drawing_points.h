@@ -33,6 +33,10 @@ struct RicercaPunti {
 std::optional<PuntiImportati> TrovaPunti(const Disegno&, FiltroEntita, RegolaPunti, const RicercaPunti&,
                                          Interlocutore&);
 
-// The names of the points of an archive that weren't found, neither by their names, where the rule reads
-// these, nor at their places.
-QStringList PuntiMancanti(const Tabella& archivio, const std::vector<PuntoRilievo>& trovati, RegolaPunti);
+// What an archive loses when the points found take its place: the names of points that weren't found, neither
+// by their names, where the rule reads these, nor at their places, and of those that were found without their
+// note or elevation.
+struct PerditePunti {
+    QStringList Punti, Note, Quote;
+};
+PerditePunti ConfrontaPunti(const Tabella& archivio, const std::vector<PuntoRilievo>& trovati, RegolaPunti);

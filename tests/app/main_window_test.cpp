@@ -315,7 +315,6 @@ TEST_F(FinestraDiProva, WhileADialogAsksForAPointOnlyTheViewChanges) {
     EXPECT_EQ(preso, Punto3(3, 4, 0));
 }
 
-// Each entry once, and out again: a dialog is given up, a question answered with what changes nothing.
 // Most of what it explains happens in dialogs.
 TEST_F(FinestraDiProva, TheGuideWorksWhileADialogLocksTheRest) {
     const auto guida = [] {
@@ -331,9 +330,19 @@ TEST_F(FinestraDiProva, TheGuideWorksWhileADialogLocksTheRest) {
         QTest::mouseClick(finestra->windowHandle(), Qt::LeftButton, {}, su.mapTo(finestra, dove));
     };
     NellaFinestra([&] { Voce("&Layer...")->trigger(); },
-                  [&](QDialog&) {
-                      clic(*indice->viewport(), indice->visualItemRect(indice->item(2)).center());
-                      EXPECT_EQ(indice->currentRow(), 2);
+                  [&](QDialog& dialogo) {
+                      const auto sfoglia = [&](int pagina) {
+                          clic(*indice->viewport(), indice->visualItemRect(indice->item(pagina)).center());
+                          return indice->currentRow() == pagina;
+                      };
+                      EXPECT_TRUE(sfoglia(2));
+                      {
+                          QDialog altra(&dialogo);
+                          altra.setModal(true);
+                          altra.show();
+                          EXPECT_TRUE(sfoglia(3)) << "beside a dialog of the dialog";
+                      }
+                      EXPECT_TRUE(sfoglia(4)) << "and after it";
                       const bool orto = finestra->editor.impostazioni.ModoOrto;
                       for (auto* pulsante : finestra->findChildren<QAbstractButton*>())
                           if (pulsante->text() == "ORTO") clic(*pulsante, pulsante->rect().center());
@@ -343,6 +352,7 @@ TEST_F(FinestraDiProva, TheGuideWorksWhileADialogLocksTheRest) {
     EXPECT_FALSE(guida()) << "it ends with the program";
 }
 
+// Each entry once, and out again: a dialog is given up, a question answered with what changes nothing.
 TEST_F(FinestraDiProva, EveryEntryOfTheMenusAnswersAndLeavesTheMenusReady) {
     const Lavoro vuoto{CartellaLavori(), "VUOTO"}, pieno{CartellaLavori(), "PIENO"};
     QDir().mkpath(vuoto.Cartella);

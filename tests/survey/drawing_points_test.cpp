@@ -291,12 +291,23 @@ TEST(PuntiDisegno, KeepTheirOwnLabelsWhereverTheseStand) {
         EXPECT_EQ(letti.Avviso, "") << caso.Caso;
     }
 
-    // Which of them a drawing hasn't: a point that was moved or lost its name is there.
+    // Saved by others the plan has no marks: the only note still stands in the column of its point's labels.
+    {
+        Pianta p;
+        EtichettePianta etichette(Penna(p.Disegno_), categorie, 500, editor);
+        ASSERT_TRUE(DisegnaPunti(Penna(p.Disegno_), etichette, archivio, true, voce));
+        EXPECT_EQ(TrovaPunti(p.Disegno_, FiltroEntita::Tutte, PuntoNumeroNotaQuota, {}, voce)->Punti, punti);
+    }
+
+    // What the archive loses: a point that was moved or lost its name is there.
     Punti trovati = punti;
     trovati.erase(trovati.begin() + 4);
-    trovati[0].Est = 77, trovati[1].Nome = "X1";
-    EXPECT_EQ(PuntiMancanti(archivio, trovati, PuntoNumeroNotaQuota), QStringList("5"));
-    EXPECT_EQ(PuntiMancanti(archivio, trovati, RegolaPunti::Punti), (QStringList{"1", "5"}))
+    trovati[0].Est = 77, trovati[1].Nome = "X1", trovati[1].Quota.reset(), trovati.back().Descrizione = " ";
+    const PerditePunti perdite = ConfrontaPunti(archivio, trovati, PuntoNumeroNotaQuota);
+    EXPECT_EQ(perdite.Punti, QStringList("5"));
+    EXPECT_EQ(perdite.Note, QStringList("8"));
+    EXPECT_EQ(perdite.Quote, QStringList("2"));
+    EXPECT_EQ(ConfrontaPunti(archivio, trovati, RegolaPunti::Punti).Punti, (QStringList{"1", "5"}))
         << "names are only numbers";
 }
 

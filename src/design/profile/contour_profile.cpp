@@ -50,6 +50,7 @@ Poligonale LeggiTracciato(const Disegno& disegno) {
     Poligonale poligonale;
     int tratto = 0;
     for (const InfoEntita& e : disegno.ListaEntita()) {
+        if (e.Tipo != 'L' && e.Tipo != 'O') continue;
         if (disegno.Congelata(e) || disegno.Tab().ListaLayer[e.Layer].Nome.trimmed().toUpper() != "TRACCIATO")
             continue;
         ++tratto;

@@ -29,7 +29,7 @@ QList<Impostazione> Voci(DatiProfiloCurve& d) {
 
 void Crea(Editor& editor, const Lavoro& lavoro, const DatiProfiloCurve& dati) {
     Interlocutore& voce = editor.voce;
-    const std::optional<Disegno> disegno = LeggiPerCalcoli(editor, dati.File, "LO");
+    const std::optional<Disegno> disegno = LeggiPerCalcoli(editor, dati.File, EntitaTerreno);
     if (!disegno) return;
     Poligonale poligonale = LeggiTracciato(*disegno);
     if (dati.Poligonale == 1) {
@@ -43,10 +43,10 @@ void Crea(Editor& editor, const Lavoro& lavoro, const DatiProfiloCurve& dati) {
     }
     const ModelloTerreno curve = LeggiModello(*disegno, LayerCurve);
     if (curve.Lati.empty()) {
-        voce.Messaggio(
-            (Traduci("Attenzione: impossibile trovare le entità da sezionare") + '\n' + LayerCongelati(curve))
-                .trimmed(),
-            IconaAvviso);
+        voce.Messaggio((QStringList{Traduci("Attenzione: impossibile trovare le entità da sezionare")} +
+                        LasciatiFuori(curve))
+                           .join('\n'),
+                       IconaAvviso);
         return;
     }
     StradaInModifica strada;

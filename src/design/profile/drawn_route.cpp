@@ -187,18 +187,18 @@ PercorsoDisegnato LeggiPercorso(const Disegno& disegno) {
     return letto;
 }
 
-CatenaDisegnata Concatena(const PercorsoDisegnato& letto, double distanza) {
-    CatenaDisegnata catena;
+std::vector<ElementoPiano> Concatena(const PercorsoDisegnato& letto, double distanza, int* doppi) {
+    std::vector<ElementoPiano> catena;
     if (letto.Pezzi.empty()) return catena;
     PezziLiberi liberi(letto.Pezzi, distanza);
-    liberi.Prosegui(catena.Pezzi, letto.Inizio.value_or(letto.Pezzi.front().Inizio()));
-    if (!letto.Inizio && !catena.Pezzi.empty()) {
+    liberi.Prosegui(catena, letto.Inizio.value_or(letto.Pezzi.front().Inizio()));
+    if (!letto.Inizio && !catena.empty()) {
         // The first one drawn may lie anywhere on the road.
-        Rovescia(catena.Pezzi);
-        liberi.Prosegui(catena.Pezzi, catena.Pezzi.back().Fine());
-        Rovescia(catena.Pezzi);
+        Rovescia(catena);
+        liberi.Prosegui(catena, catena.back().Fine());
+        Rovescia(catena);
     }
-    catena.Doppi = liberi.Doppi();
+    if (doppi) *doppi = liberi.Doppi();
     return catena;
 }
 

@@ -19,12 +19,8 @@ PercorsoDisegnato LeggiPercorso(const Disegno&);
 
 // The pieces that follow each other from the beginning on, each travelled as the road runs; without a
 // beginning all that hang together with the first one drawn, in its direction. From one to the next it is
-// less than the given distance.
-struct CatenaDisegnata {
-    std::vector<ElementoPiano> Pezzi;
-    int Doppi = 0;  // pieces that were drawn where these run
-};
-CatenaDisegnata Concatena(const PercorsoDisegnato&, double distanza);
+// less than the given distance. doppi: gets how many others were drawn where these run.
+std::vector<ElementoPiano> Concatena(const PercorsoDisegnato&, double distanza, int* doppi = nullptr);
 
 // They become a stretch that the route doesn't have yet, with a section where a trace crosses it
 // (IncrocioDellaSezione). codiciUsati: codes that sections in other tables have.

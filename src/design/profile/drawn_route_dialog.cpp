@@ -38,7 +38,8 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
         voce.Messaggio(Traduci("Attenzione: impossibile trovare la poligonale (layer PROFILO)"), IconaAvviso);
         return false;
     }
-    const auto [pezzi, doppi] = Concatena(letto, dati.Distanza);
+    int doppi = 0;
+    const std::vector<ElementoPiano> pezzi = Concatena(letto, dati.Distanza, &doppi);
     if (pezzi.empty()) {
         voce.Messaggio(Traduci("Attenzione: nessuna entità del layer PROFILO comincia nel punto iniziale. Il "
                                "profilo non è stato modificato"),

@@ -23,14 +23,18 @@ struct ModelloTerreno {
     // Where lines with elevations were left out: on layers that were not asked for or as a plan that the
     // program has drawn, and as frozen ones.
     QStringList NonTerreno = {}, Congelati = {};
+    QStringList Blocchi =
+        {};  // with a terrain of their own: a symbol has none, and nothing in a block counts
 };
-// All lines and sides of polylines with elevations that are seen in the drawing, on the layers that are asked
-// for (by their names in capitals); by default on all but those of a road.
+// The kinds of entities that LeggiModello needs.
+constexpr const char* EntitaTerreno = "LOAFK";
+// All lines, arcs and sides of polylines with elevations that are seen in the drawing, on the layers that are
+// asked for (by their names in capitals); by default on all but those of a road.
 bool LayerDelTerreno(const QString&);
 ModelloTerreno LeggiModello(const Disegno&, bool (*layer)(const QString&) = LayerDelTerreno);
 
-// Names them to the user; empty when there are none.
-QString LayerCongelati(const ModelloTerreno&);
+// Tells the user what he may have taken for terrain: frozen layers and blocks.
+QStringList LasciatiFuori(const ModelloTerreno&);
 
 // What the route meets of the terrain. It changes nothing yet.
 struct PuntoProfilo {

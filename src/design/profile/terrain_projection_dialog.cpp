@@ -50,19 +50,19 @@ bool TogliLineeSenzaQuota(ModelloTerreno& modello, Interlocutore& voce) {
 
 // Nothing was found: what the user may have taken for terrain.
 QString NonContano(const ModelloTerreno& modello) {
-    QStringList righe = {Traduci("Le planimetrie della strada e i layer congelati non contano.")};
+    QStringList righe = {Traduci("Le planimetrie della strada, i layer congelati e i blocchi non contano.")};
     if (!modello.NonTerreno.isEmpty())
         righe += Traduci("Planimetrie della strada:") + ' ' + modello.NonTerreno.join(", ");
-    if (const QString congelati = LayerCongelati(modello); !congelati.isEmpty()) righe += congelati;
+    righe += LasciatiFuori(modello);
     return "\n\n" + righe.join('\n');
 }
 
 QString TerrenoPreso(const ModelloTerreno& modello, const TerrenoIncontrato& terreno) {
     QStringList presi;
     for (const int layer : terreno.Layer) presi += modello.Layer[layer];
-    QStringList frasi = {Traduci("Terreno preso dai layer:") + ' ' + presi.join(", ")};
-    if (const QString congelati = LayerCongelati(modello); !congelati.isEmpty()) frasi += congelati;
-    return frasi.join(". ");
+    return (QStringList{Traduci("Terreno preso dai layer:") + ' ' + presi.join(", ")} +
+            LasciatiFuori(modello))
+        .join(". ");
 }
 
 // How many points of the design the projected sections have, besides its axis, which follows the grade line
@@ -81,16 +81,17 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
     Interlocutore& voce = editor.voce;
     ModelloTerreno modello;
     {
-        const std::optional<Disegno> disegno = LeggiPerCalcoli(editor, dati.File, "OLF");
+        const std::optional<Disegno> disegno = LeggiPerCalcoli(editor, dati.File, EntitaTerreno);
         if (!disegno) return false;
         modello = LeggiModello(*disegno);
     }
     if (modello.Lati.empty()) {
-        voce.Messaggio(Traduci("Attenzione: impossibile trovare entità del modello") + "\n\n" +
-                           Traduci("Il terreno è fatto di linee e polilinee con le loro quote: curve di "
-                                   "livello, triangoli, punti del rilievo uniti fra loro.") +
-                           NonContano(modello),
-                       IconaAvviso);
+        voce.Messaggio(
+            Traduci("Attenzione: impossibile trovare entità del modello") + "\n\n" +
+                Traduci("Il terreno è fatto di linee, archi e polilinee con le loro quote: curve di "
+                        "livello, triangoli, punti del rilievo uniti fra loro.") +
+                NonContano(modello),
+            IconaAvviso);
         return false;
     }
     if (!TogliLineeSenzaQuota(modello, voce)) return false;

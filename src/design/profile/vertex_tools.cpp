@@ -108,6 +108,7 @@ static bool Muro(const ElementoPercorso& a, const ElementoPercorso& b) {
 }
 
 // The road comes to the foot of a wall or to its top: to the one that lies nearer to the ground before it.
+// With none before, it leaves from the one nearer to the ground behind.
 static void OrdinaMuri(Percorso& percorso) {
     std::optional<double> prima;
     for (auto qui = percorso.begin(), oltre = qui; qui != percorso.end(); qui = oltre) {
@@ -122,9 +123,17 @@ static void OrdinaMuri(Percorso& percorso) {
             ultima = oltre->VC.Quota;
             if (oltre->Tipo == Elemento::Punto && !DaConservare(*oltre)) quote.push_back(&oltre->VC.Quota);
         }
-        if (prima && quote.size() > 1) {
-            const auto distanza = [&](const std::optional<double>* q) { return std::abs(**q - *prima); };
-            std::swap(*quote.front(), **std::ranges::min_element(quote, {}, distanza));
+        if (quote.size() > 1) {
+            const auto dopo = std::find_if(oltre, percorso.end(), [&](const ElementoPercorso& e) {
+                return e.Tratto != qui->Tratto ||
+                       ((e.Tipo == Elemento::Punto || e.Tipo == Elemento::Sezione) && e.VC.Quota);
+            });
+            const bool noto = dopo != percorso.end() && dopo->Tratto == qui->Tratto;
+            if (const std::optional<double> accanto = prima ? prima : noto ? dopo->VC.Quota : std::nullopt) {
+                const auto distanza = [&](const auto* q) { return std::abs(**q - *accanto); };
+                std::swap(prima ? *quote.front() : *quote.back(),
+                          **std::ranges::min_element(quote, {}, distanza));
+            }
         }
         prima = quote.empty() ? ultima : *quote.back();
     }

@@ -136,7 +136,7 @@ std::vector<IncrociAsse::Incrocio> IncrociAsse::Trova(const Segmento& linea) con
 
 std::optional<IncrocioTraccia> IncrocioDellaSezione(const IncrociAsse& asse,
                                                     const std::vector<Punto>& traccia) {
-    constexpr double LungoAsse = 0.001;  // what runs along the axis doesn't cross it
+    constexpr double LungoAsse = 0.05;  // what runs along the axis, as it was drawn, does not cross it
     const double piatto = std::sin(PiGreco / 4) - Tolleranza;
     double lunga = 0;
     for (size_t i = 1; i < traccia.size(); ++i) lunga += Distanza2D(traccia[i - 1], traccia[i]);

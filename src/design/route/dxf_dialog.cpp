@@ -36,6 +36,7 @@ static Disegno ComeSta(const Disegno& disegno, const QString& tipi) {
     Disegno copia;
     copia.Valori = disegno.Valori;
     copia.ModificaTabelle() = disegno.Tab();
+    copia.ModificaBlocchi() = disegno.ListaBlocchi();
     copia.Carica(std::move(entita));
     return copia;
 }

@@ -128,22 +128,36 @@ QStringList RinumeraVertici(Poligonale& p, bool perTronco) {
     return avvisi;
 }
 
+// The same in whatever direction it was drawn.
+static std::vector<std::pair<double, double>> PostiDi(const std::vector<Vertice>& vertici) {
+    std::vector<std::pair<double, double>> posti;
+    for (const Vertice& v : vertici) posti.emplace_back(v.Est, v.Nord);
+    return std::min(posti, std::vector(posti.rbegin(), posti.rend()));
+}
+
 Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const std::vector<int>& usati,
-                                 int* archi) {
+                                 PolilineeCambiate* cambiate) {
     const std::set<int> occupati(usati.begin(), usati.end());
+    std::set<std::vector<std::pair<double, double>>> prese;
+    PolilineeCambiate conto;
     Poligonale poligonale;
     int tratto = 0;
     for (const InfoEntita& e : disegno.ListaEntita()) {
         if (e.Tipo != 'O' || (layer < 0 ? disegno.Congelata(e) : e.Layer != layer)) continue;
+        if (!prese.insert(PostiDi(e.Vertici())).second) {
+            ++conto.Doppie;
+            continue;
+        }
         while (occupati.contains(++tratto)) {
         }
         const int vertici = int(e.Vertici().size()) - e.Chiusa;
         for (int i = 0; i < vertici; ++i) {
             const Vertice& v = e.Vertici()[size_t(i)];
             poligonale.emplace_back(tratto, QString::number(i + 1), v);
-            if (archi && i + 1 < vertici && std::abs(v.Curvatura) > Tolleranza) ++*archi;
+            if (i + 1 < vertici && std::abs(v.Curvatura) > Tolleranza) ++conto.Archi;
         }
     }
+    if (cambiate) *cambiate = conto;
     return poligonale;
 }
 

@@ -30,9 +30,12 @@ void RaggruppaTronchi(Poligonale&);
 QStringList RinumeraVertici(Poligonale&, bool perTronco);
 
 // The polylines of a layer, or all that are seen (-1), as new stretches: with the codes that none of usati
-// has. archi: how many arcs became straight sides.
+// has. One that was drawn again where another one lies is the same stretch.
+struct PolilineeCambiate {
+    int Archi = 0, Doppie = 0;  // arcs that became straight sides, polylines that were left out
+};
 Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<int>& usati,
-                                 int* archi = nullptr);
+                                 PolilineeCambiate* = nullptr);
 
 // 1, 10, 100 or 1000 for 0 to 3 in [ParametriVari] UnitPendenze; other values are the factor itself.
 double FattorePendenze();

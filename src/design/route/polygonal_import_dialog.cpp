@@ -68,9 +68,9 @@ class TFinImpPolig : public FinestraImpostazioni {
         std::optional<Tabella> tabella = ApriTabella(file, Editor_.voce);
         if (!tabella) return false;
         if (Dati.NuoviDati == 1) tabella->Svuota();
-        int archi = 0;
+        PolilineeCambiate cambiate;
         const Poligonale nuovi =
-            PoligonaleDaPolilinee(Editor_.disegno, layer, ElencoTronchiTabella(*tabella), &archi);
+            PoligonaleDaPolilinee(Editor_.disegno, layer, ElencoTronchiTabella(*tabella), &cambiate);
         if (nuovi.empty())
             return Rifiuta(CBLay, Traduci("Nessuna polilinea trovata: la poligonale resta com'era"));
         AggiungiRecord(*tabella, nuovi);
@@ -79,13 +79,17 @@ class TFinImpPolig : public FinestraImpostazioni {
         CalcolaProgressivePoligonale(tutti, CaricaTronchi(Lavoro_), FattorePendenze());
         RiscriviRecord(*tabella, tutti);
         if (!SalvaTabella(*tabella, file, Editor_.voce)) return false;
-        if (archi > 0)
-            Editor_.voce.Messaggio(
+        QStringList avvisi;
+        if (cambiate.Archi > 0)
+            avvisi +=
                 Componi(Traduci("La poligonale ha solo lati diritti: lo sono diventati anche gli archi delle "
                                 "polilinee (%d).\nCon i suoi archi una strada si importa con IMPORTA DA "
                                 "POLILINEE E ARCHI"),
-                        {archi}),
-                IconaInformazione);
+                        {cambiate.Archi});
+        if (cambiate.Doppie > 0)
+            avvisi +=
+                Componi(Traduci("Polilinee disegnate due volte, e usate una volta: %d"), {cambiate.Doppie});
+        if (!avvisi.isEmpty()) Editor_.voce.Messaggio(avvisi.join("\n\n"), IconaInformazione);
         return true;
     }
 

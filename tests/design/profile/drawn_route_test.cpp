@@ -41,8 +41,8 @@ class PercorsoDaDisegno : public testing::Test {
     // The axis of the stretch; its pieces meet.
     Asse Costruisci(double distanza = 0.01) {
         const PercorsoDisegnato letto = LeggiPercorso(disegno);
-        const auto [pezzi, doppi] = Concatena(letto, distanza);
-        Usati = int(pezzi.size()), Doppi = doppi;
+        const std::vector<ElementoPiano> pezzi = Concatena(letto, distanza, &Doppi);
+        Usati = int(pezzi.size());
         percorso.clear();
         Aggiunte = AggiungiTratto(percorso, {{3, "", "", 1000}}, 3, pezzi, letto.Sezioni, {1});
         Asse asse(percorso);
@@ -77,7 +77,7 @@ TEST_F(PercorsoDaDisegno, ChainsWhatWasDrawnInAnyOrder) {
                           Punto(100 + 50 * std::sqrt(0.5), 50 - 50 * std::sqrt(0.5))),
                 0, 1e-6);
     EXPECT_NEAR(percorso.back().ProgTot, 1100 + 25 * PiGreco, 1e-6);
-    EXPECT_TRUE(Concatena(LeggiPercorso(disegno), 0).Pezzi.empty());
+    EXPECT_TRUE(Concatena(LeggiPercorso(disegno), 0).empty());
     for (InfoLayer& l : disegno.ModificaTabelle().ListaLayer) l.Congelato = true;
     EXPECT_TRUE(LeggiPercorso(disegno).Pezzi.empty()) << "nobody sees it";
 }

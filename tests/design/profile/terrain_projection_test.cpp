@@ -151,6 +151,27 @@ TEST(LeggiModello, TakesWhatIsSeenButNoRoad) {
     EXPECT_EQ(modello.NonTerreno.size(), 9);
 }
 
+TEST(LeggiModello, NamesBlocksThatHoldAMapButNoSymbols) {
+    Disegno disegno;
+    disegno.ModificaTabelle().ListaLayer = {{"0"}};
+    for (const auto& [nome, quota, congelato] :
+         {std::tuple("MAPPA", 11, false), {"ALBERO", 10, false}, {"VECCHIA", 11, true}}) {
+        InfoBlocco& blocco = disegno.ModificaBlocchi().emplace_back();
+        blocco.Nome = nome;
+        for (const double q : {10, quota}) {
+            InfoEntita& linea = blocco.Entita.emplace_back();
+            linea.Tipo = 'L', linea.Punto1 = {0, 0, q}, linea.Punto2 = {5, 0, q};
+        }
+        InfoEntita inserimento;
+        inserimento.Tipo = 'K', inserimento.Punto2 = {1, 1, 1}, inserimento.Congelata = congelato;
+        inserimento.ModificaParti().Testo = nome;
+        disegno.Aggiungi(inserimento);
+    }
+    const ModelloTerreno modello = LeggiModello(disegno);
+    EXPECT_TRUE(modello.Lati.empty());
+    EXPECT_EQ(modello.Blocchi, QStringList("MAPPA"));
+}
+
 TEST_F(ProiezioneSuTerreno, PutsProfileAndSectionsOnThePlaneOfTheModel) {
     Testa(33).QProg = 310;
     AggiungiPunti(sezioni, {Punto_(33, 1, 0, 1), Punto_(200, 1, 0, 2)});
@@ -437,19 +458,29 @@ TEST_F(ProiezioneSuTerreno, ALineAlongTheWholeRoadReachesItsEnds) {
 
 // Its foot and its top were drawn at one place, in either order.
 TEST_F(ProiezioneSuTerreno, AnUprightWallStandsOnItsFoot) {
-    for (const double prima : {300.0, 303.0}) {
-        ModelloTerreno modello{{}, {"MURO"}};
-        for (const auto& [nord, quota] :
-             {std::pair(32.0, 300.0), {25.0, prima}, {25.0, 603 - prima}, {12.0, 303.0}})
-            modello.Lati.push_back(
-                {{Origine + Punto(20, nord), quota}, {Origine + Punto(50, nord), quota}, 0});
-        sezioni.clear();
-        Proietta(modello);
-        std::vector<double> quote;
-        for (const RPSez& p : Punti(33))
-            if (p.Quota) quote.push_back(*p.Quota);
-        EXPECT_EQ(quote, (std::vector<double>{300, 300, 303, 303, 303})) << prima;
-    }
+    struct Caso {
+        std::vector<std::pair<double, double>> Terreno;  // beside the wall
+        std::vector<double> Quote;                       // from the left, the axis among them
+    };
+    const Caso casi[] = {{{{32, 300}, {12, 303}}, {300, 300, 303, 303, 303}},
+                         {{{12, 300}}, {303, 300, 300, 300}},
+                         {{{12, 303}}, {300, 303, 303, 303}}};
+    for (const Caso& caso : casi)
+        for (const double prima : {300.0, 303.0}) {
+            ModelloTerreno modello{{}, {"MURO"}};
+            const auto linea = [&](double nord, double quota) {
+                modello.Lati.push_back(
+                    {{Origine + Punto(20, nord), quota}, {Origine + Punto(50, nord), quota}, 0});
+            };
+            for (const auto& [nord, quota] : caso.Terreno) linea(nord, quota);
+            linea(25, prima), linea(25, 603 - prima);
+            sezioni.clear();
+            Proietta(modello);
+            std::vector<double> quote;
+            for (const RPSez& p : Punti(33))
+                if (p.Quota) quote.push_back(*p.Quota);
+            EXPECT_EQ(quote, caso.Quote) << prima;
+        }
 }
 
 TEST_F(ProiezioneSuTerreno, SeesContourLinesAsTheyBend) {
@@ -461,6 +492,14 @@ TEST_F(ProiezioneSuTerreno, SeesContourLinesAsTheyBend) {
         const double quota = Cima - Pendenza * raggio;
         const Punto capo = Direzione(raggio) * raggio;
         InfoEntita e;
+        if (raggio % 2) {  // exploded
+            e.Tipo = 'A', e.Punto1 = Punto3(centro, quota), e.Misura = raggio;
+            e.Angolo1 = raggio, e.Angolo2 = e.Angolo1 + 3 * PiGreco / 2;
+            disegno.Aggiungi(e);
+            e.Angolo1 = std::exchange(e.Angolo2, raggio + 2 * PiGreco);
+            disegno.Aggiungi(e);
+            continue;
+        }
         e.Tipo = 'O';
         // Three quarters of the circle in one side, the rest in another one.
         e.ModificaParti().Vertici = {

@@ -154,5 +154,12 @@ TEST(EliminaPuntiDoppi, KeepsFootAndTopOfAWall) {
         const bool sale = prima < 101;
         EXPECT_NEAR(*p[2].VC.Quota, sale ? 100 : 103, 0.002);
         EXPECT_NEAR(*p[3].VC.Quota, sale ? 103 : 100, 0.002);
+        // With the wall as the first ground of the road, the ground behind tells.
+        Percorso primo(p.begin() + 2, p.end());
+        primo.push_back(primo.back());
+        primo.back().Progres = 20, primo.back().VC = Punto3(20, 0, prima);
+        EliminaPuntiDoppi(primo);
+        EXPECT_NEAR(*primo[0].VC.Quota, sale ? 103 : 100, 0.002);
+        EXPECT_NEAR(*primo[1].VC.Quota, sale ? 100 : 103, 0.002);
     }
 }

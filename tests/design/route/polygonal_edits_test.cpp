@@ -101,10 +101,13 @@ TEST(Poligonale, TakesPolylinesAsNewStretches) {
     Penna penna(disegno);
     penna.Layer("ASSE");
     penna.Polilinea({{{0, 0, 5}}, {{10, 0, SenzaQuota}}});
+    penna.Polilinea({{{10, 0, 0}}, {{0, 0, 0}}});  // the first one again
     penna.Layer("ALTRO");
     penna.Polilinea({{{0, 0, 0}}, {{9, 0, 0}}, {{9, 9, 0}}}, true);
     penna.Linea({0, 0}, {1, 1});
-    const Poligonale tutte = PoligonaleDaPolilinee(disegno, -1, {1, 3});
+    PolilineeCambiate cambiate;
+    const Poligonale tutte = PoligonaleDaPolilinee(disegno, -1, {1, 3}, &cambiate);
+    EXPECT_EQ(cambiate.Doppie, 1);
     ASSERT_EQ(tutte.size(), 5u) << "the closing vertex isn't repeated";
     EXPECT_EQ(tutte[0].Tratto, 2);
     EXPECT_EQ(tutte[0].Quota, 5);
