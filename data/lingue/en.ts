@@ -2796,8 +2796,8 @@ NO = Rename (deletes the old element)</translation></message>
 <translation>&amp;Edit a file ...</translation></message>
 <message><source>Edita sezione</source>
 <translation>Edit section</translation></message>
-<message><source>Edita sezione - Sezione %s (%d)</source>
-<translation>Edit section - Section %s (%d)</translation></message>
+<message><source>Edita sezione - Sezione %s</source>
+<translation>Edit section - Section %s</translation></message>
 <message><source>Edita/modifica dati elemento selezionato</source>
 <translation>Edit the selected element</translation></message>
 <message><source>Editabile</source>
@@ -6900,10 +6900,10 @@ Delete the selected element?</translation></message>
 <translation>Section</translation></message>
 <message><source>Sezione %d : </source>
 <translation>Section %d: </translation></message>
-<message><source>Sezione %s (%d) distanza progressiva: m. %.3f</source>
-<translation>Section %s (%d) at chainage %.3f m</translation></message>
 <message><source>Sezione %s - lavoro %s</source>
 <translation>Section %s - job %s</translation></message>
+<message><source>Sezione %s distanza progressiva: m. %.3f</source>
+<translation>Section %s chainage: m. %.3f</translation></message>
 <message><source>Sezione %s: </source>
 <translation>Section %s: </translation></message>
 <message><source>Sezione %s: numero di punti insufficiente per l'elaborazione</source>

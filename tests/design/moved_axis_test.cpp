@@ -280,6 +280,17 @@ TEST_F(AsseCheSiSposta, TakesTheDesignAlongAndLeavesTheGround) {
     }
 }
 
+TEST_F(AsseCheSiSposta, KeepsTheGroundAtAnEndThatHardlyMovesWhenThePolygonalHasNone) {
+    for (VerticePoligonale& v : Vertici) v.Quota.reset();
+    const Rilievo rilievo = Misurati();
+    Poligonale corta = Vertici;
+    corta[0].Est += 0.04, corta[0].Nord += 0.014;
+    for (const Poligonale& altra : {corta, Vertici}) {
+        Porta(altra);
+        EXPECT_EQ(Misurati().size(), rilievo.size());
+    }
+}
+
 TEST_F(AsseCheSiSposta, KnowsItsCornersWhenOthersComeAndGo) {
     const std::vector<double> raggi = Raggi();
     Poligonale altra = Vertici;

@@ -117,11 +117,29 @@ class TFProfLiv : public FinestraStrada {
         };
         // Of the elevations.
         Modello->SolaLettura = ProgressiveBloccate(tabella) + QStringList{"DISLIV", "PENDENZA"};
-        Modello->Mostra = [this, pendenza = tabella.Campo(u"PENDENZA")](int riga, int campo, bool) {
+        Modello->Mostra = [this, pendenza = tabella.Campo(u"PENDENZA")](int riga, int campo, bool aperta) {
+            if (const auto sullAsse = aperta ? std::nullopt : DallAsse(riga, campo)) return sullAsse;
             const std::optional<double> valore =
                 campo == pendenza ? Tabelle[0].Numero(riga, campo) : std::nullopt;
             return valore && HaQuota(*valore) ? std::optional(TestoPendenza(*valore)) : std::nullopt;
         };
+    }
+
+    // The corner of a curve has its ground beside the road. As a vertex of the grade line it shows the one
+    // below the road, as drawings and lists do.
+    std::optional<QString> DallAsse(int riga, int campo) const {
+        const Tabella& tabella = Tabelle[0];
+        const bool terreno = campo == tabella.Campo(u"VC_QUOTA");
+        if ((!terreno && campo != tabella.Campo(u"DISLIV")) ||
+            tabella.Intero(riga, tabella.Campo(u"LIV")) != 1 ||
+            tabella.Testo(riga, tabella.Campo(u"TIPO")).toUpper() != QChar(Elemento::Vertice))
+            return {};
+        const Percorso percorso = LeggiRecord<ElementoPercorso>(tabella);
+        const ElementoPercorso& e = percorso[size_t(riga)];
+        if (!e.VC.Quota || !e.QProg || !TerrenoFuoriAsse(e, Asse(percorso, e.Tratto))) return {};
+        const std::optional<double> quota = QuoteAsse(percorso, e.Tratto).Terreno(e);
+        if (!quota) return {};
+        return TestoReale(terreno ? *quota : *e.QProg - *quota, tabella.Campi()[campo].Decimali);
     }
 
     void AggiungiAzioni() {

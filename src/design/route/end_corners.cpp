@@ -50,7 +50,10 @@ std::optional<double> TerrenoSenza(const ElementoPercorso& angolo, const Percors
 
 bool LasciaTerreno(const Percorso& prima, const Percorso& dopo, const AngoloMosso& a) {
     const std::optional<double> era = a.Era.VC.Quota;
-    if (a.Capo.MossoAppena()) return false;
+    if (a.Capo.MossoAppena()) {
+        if (!a.Ora.VC.Quota) a.Ora.VC.Quota = era;
+        return false;
+    }
     if (a.Ora.VC.Quota == era || !a.Ora.VC.Quota) {
         a.Ora.VC.Quota = TerrenoSenza(a.Ora, dopo, a.Ora.Tratto, a.Capo.Ora.Progressiva);
         if (!a.Ora.VC.Quota) a.Ora.VC.Quota = TerrenoSenza(a.Era, prima, a.Tratto, a.Progressiva);

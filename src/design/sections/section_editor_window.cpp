@@ -174,8 +174,7 @@ class TFSezEdita : public FinestraStrada {
             Tasto(pulsante, QKeySequence(Qt::CTRL | Qt::Key(tasto)));
         };
         freccia("previous", Traduci("Sezione precedente"), Qt::Key_PageUp, -1);
-        for (const RSez& s : Sezioni)
-            Elenco->addItem(QString("%1 (%2)").arg(s.Testa.NomeSez).arg(s.Testa.CodSez));
+        for (const RSez& s : Sezioni) Elenco->addItem(s.Testa.NomeSez);
         Elenco->setAccessibleName(Traduci("Sezione"));
         Elenco->setMinimumContentsLength(14);
         connect(Elenco, &QComboBox::activated, this, [this](int indice) { CambiaSezione(indice); });
@@ -226,7 +225,7 @@ class TFSezEdita : public FinestraStrada {
         const ElementoPercorso& testa = Testa();
         // At once: who takes up unfinished work after a crash finds it here.
         ScriviVoci(IlLavoro.Dati(), {{"VARIE", "SezioneCorr", testa.CodSez}}, Voce);
-        QString titolo = Componi(Traduci("Edita sezione - Sezione %s (%d)"), {testa.NomeSez, testa.CodSez});
+        QString titolo = Componi(Traduci("Edita sezione - Sezione %s"), {testa.NomeSez});
         if (const QString nota = testa.Nota.trimmed(); !nota.isEmpty())
             titolo += Componi(Traduci(", nota: %s, progressiva: %s"), {nota, TestoReale(testa.ProgTot, 2)});
         setWindowTitle(Tabelle.SoloLettura() ? titolo + ' ' + Traduci("(sola lettura)") : titolo);

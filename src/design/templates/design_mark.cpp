@@ -51,19 +51,38 @@ std::set<int> StratiDi(const ArchivioElementi& archivio, const QString& categori
 // digit makes no difference.
 class Materia {
  public:
-    void Metti(const QString& testo) { Byte += testo.toUtf8() + '\n'; }
+    void Metti(const QString& testo) { Righe += testo.toUtf8(); }
     void Metti(double valore, double parti) {
-        Byte += QByteArray::number(qint64(std::floor(valore * parti + 0.37)));
-        Byte += '\n';
+        Righe += QByteArray::number(qint64(std::floor(valore * parti + 0.37)));
     }
     void MettiMisura(std::optional<double> metri) { metri ? Metti(*metri, 1000) : Metti(QString()); }
     void MettiRapporto(double valore) { Metti(valore, 1'000'000); }
+    // Computed from the whole road: a change far away may bring it to the other side of a cut.
+    void MettiDallaStrada(std::optional<double> metri) { DallaStrada += Righe.size(), MettiMisura(metri); }
+    void MettiRapportoDallaStrada(double valore) { DallaStrada += Righe.size(), MettiRapporto(valore); }
+
     quint32 Segno() const {
-        return qFromBigEndian<quint32>(QCryptographicHash::hash(Byte, QCryptographicHash::Sha1).constData());
+        const QByteArray tutte = Righe.join('\n') + '\n';
+        return qFromBigEndian<quint32>(QCryptographicHash::hash(tutte, QCryptographicHash::Sha1).constData());
+    }
+    // Whether a mark was made of the same, but for the last digit of what comes from the whole road.
+    bool Quasi(quint32 segno, qsizetype da = 0) {
+        if (da == DallaStrada.size()) return Segno() == segno;
+        QByteArray& riga = Righe[DallaStrada[da]];
+        const QByteArray comEra = riga;
+        bool uguale = Quasi(segno, da + 1);
+        for (const int accanto : {-1, 1}) {
+            if (uguale || comEra.isEmpty()) break;
+            riga = QByteArray::number(comEra.toLongLong() + accanto);
+            uguale = Quasi(segno, da + 1);
+        }
+        riga = comEra;
+        return uguale;
     }
 
  private:
-    QByteArray Byte;
+    QByteArrayList Righe;
+    QList<qsizetype> DallaStrada;
 };
 
 // The elements of a job, each read once.
@@ -138,7 +157,8 @@ quint32 SegnoPunti(const PuntiSezione& punti) {
 }
 
 SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const Tabella& punti,
-                           const Progetto& progetto, Interlocutore& voce, RegoleSegno regole) {
+                           const Progetto& progetto, Interlocutore& voce, RegoleSegno regole,
+                           const SegniProgetto& finora) {
     SegniProgetto segni;
     Percorso strada = LeggiRecord<ElementoPercorso>(percorso);
     ListaSezioni sezioni = CaricaSezioni(strada, punti);
@@ -158,16 +178,16 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
         Materia materia;
         // Or a design that the curve beyond a joint has reached since would pass for one of an older version.
         if (regole != RegoleSegno::TronchiSeparati) materia.Metti(QString("tronchi uniti"));
-        materia.MettiMisura(quote.In(s));
+        materia.MettiDallaStrada(quote.In(s));
         const TestaComePrima& prima = comePrima.at(s.Testa.CodSez);
         const bool altrimenti = prima.Altrimenti && regole != RegoleSegno::CurveComePrima;
         if (altrimenti) materia.Metti(QString("gira la carreggiata"));
         const ElementoPercorso& testa = altrimenti ? s.Testa : prima.Testa;
         const double pendenza = PendenzaSezione(testa);
-        materia.MettiRapporto(pendenza);
+        materia.MettiRapportoDallaStrada(pendenza);
         if (pendenza != 0) materia.Metti(QString(QLatin1Char(testa.Senso)));
         const Larghezze oltre = AllargamentoSezione(testa, {1, 1});
-        materia.MettiRapporto(oltre.Sinistra), materia.MettiRapporto(oltre.Destra);
+        materia.MettiRapportoDallaStrada(oltre.Sinistra), materia.MettiRapportoDallaStrada(oltre.Destra);
 
         // What was computed between the layers comes and goes without a change of the ground.
         const bool costruita = Costruita(s);
@@ -178,7 +198,9 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
         for (const RPSez& p : s.Punti) materia.MettiMisura(p.DAsse), materia.MettiMisura(p.Quota);
         materia.Metti(costruita ? "costruita" : "");
         contenuti.Metti(progetto.at(s.Testa.CodSez), materia);
-        segni[s.Testa.CodSez] = materia.Segno();
+        const auto suo = finora.find(s.Testa.CodSez);
+        const bool resta = suo != finora.end() && materia.Quasi(suo->second);
+        segni[s.Testa.CodSez] = resta ? suo->second : materia.Segno();
     }
     return segni;
 }

@@ -18,8 +18,10 @@ enum class RegoleSegno {
     TronchiSeparati,  // a curve ended with its stretch (Specifiche)
     CurveComePrima    // kerbs and gutters turned with the road (TestaComePrima)
 };
+// finora: a section keeps its mark there when only the last digit of its elevation, slope or widening
+// differs, as after a change somewhere else on the road.
 SegniProgetto CalcolaSegni(const Lavoro&, const Tabella& percorso, const Tabella& punti, const Progetto&,
-                           Interlocutore&, RegoleSegno = RegoleSegno::Ora);
+                           Interlocutore&, RegoleSegno = RegoleSegno::Ora, const SegniProgetto& finora = {});
 // On which layers its elements have points.
 std::set<int> StratiElementi(const Progetto&, const ArchivioElementi&);
 // Of the points of a design, for who can make it again to compare.

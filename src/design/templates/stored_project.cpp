@@ -58,8 +58,9 @@ struct ProgettoSalvato {
         return Letto() && !Impronta.isEmpty() &&
                ImprontaProgetto(lavoro, *Percorso, *Punti, *Assegnate, voce) == Impronta;
     }
-    SegniProgetto Segni(const Lavoro& lavoro, Interlocutore& voce, RegoleSegno regole) const {
-        return CalcolaSegni(lavoro, *Percorso, *Punti, *Assegnate, voce, regole);
+    SegniProgetto Segni(const Lavoro& lavoro, Interlocutore& voce, RegoleSegno regole,
+                        const SegniProgetto& finora = {}) const {
+        return CalcolaSegni(lavoro, *Percorso, *Punti, *Assegnate, voce, regole, finora);
     }
 
     std::optional<Tabella> Percorso, Punti;
@@ -87,7 +88,7 @@ static std::set<int> SezioniVecchie(const Lavoro& lavoro, const ProgettoSalvato&
         comEra = salvato.Segni(lavoro, voce, RegoleSegno::CurveComePrima);
     const auto cambiate = [&](RegoleSegno regole) {
         std::set<int> diverse;
-        for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce, regole))
+        for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce, regole, comEra))
             if (const auto suo = comEra.find(sezione); suo == comEra.end() || suo->second != segno)
                 diverse.insert(sezione);
         return diverse;

@@ -439,8 +439,8 @@ QStringList RelazionePendenzeAllargamenti(const Percorso& percorso, const Specif
         for (const ElementoPercorso& e : unita.Righe) {
             if (e.Tipo != Elemento::Sezione || e.Tratto != curva.Dati.Tratto || !s.Contiene(e.Progres))
                 continue;
-            righe += {QString(), Componi(Traduci("Sezione %s (%d) distanza progressiva: m. %.3f"),
-                                         {e.NomeSez, e.CodSez, progressiva(e)})};
+            righe += {QString(), Componi(Traduci("Sezione %s distanza progressiva: m. %.3f"),
+                                         {e.NomeSez, progressiva(e)})};
             riga(TESTO("Sezione collegata alla curva circolare di progressiva %.3f"),
                  {progressiva(curva.Dati)});
             if (quale == RelazioneSezioni::Pendenze) {

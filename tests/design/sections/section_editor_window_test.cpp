@@ -124,7 +124,7 @@ TEST_F(SezioniDelLavoro, AnOpenCellBelongsToWhereItWasOpened) {
         for (const char* altrove : {"Sezione successiva", "Inserisce riga", "Ok"}) {
             Premi(f, altrove);
             QTest::qWait(1);
-            EXPECT_TRUE(f.isVisible() && f.windowTitle().contains("A (1)")) << altrove;
+            EXPECT_TRUE(f.isVisible() && f.windowTitle().contains("Sezione A")) << altrove;
         }
         viste->setCurrentIndex(3);
         EXPECT_EQ(viste->currentIndex(), 0);
@@ -145,12 +145,12 @@ TEST_F(SezioniDelLavoro, AsksBeforeChangesAreGivenUpAndShowsWhatIsTakenBack) {
     Apri([&](QDialog& f) {
         Batti(f, "7");
         Premi(f, "Sezione precedente");
-        EXPECT_TRUE(f.windowTitle().contains("B (2)"));
+        EXPECT_TRUE(f.windowTitle().contains("Sezione B"));
         Voce.Risposte = {RispostaNo};
         f.close();
         EXPECT_TRUE(f.isVisible());
         Premi(f, "Annulla modifica");
-        EXPECT_TRUE(f.windowTitle().contains("A (1)"));
+        EXPECT_TRUE(f.windowTitle().contains("Sezione A"));
         EXPECT_EQ(f.findChild<GrigliaTabella*>()->RigaCorrente(), 0);
         Batti(f, "7");  // and leaves with the cell open
         Voce.Risposte = {RispostaSi};

@@ -243,6 +243,9 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
     Assegnate[1].Bonifiche.clear();
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    percorso[0].AllargC2 += 1e-6;
+    Archivia(ArchivioPercorso, percorso);
+    EXPECT_FALSE(chiede()) << "a widening by a millionth more, as after a change far away";
     for (ElementoPercorso& e : percorso) e.Progres += 1e-6;
     Archivia(ArchivioPercorso, percorso);
     EXPECT_FALSE(chiede()) << "chainages that were only computed again";
