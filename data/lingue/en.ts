@@ -2164,6 +2164,8 @@ Entities checked: %s
 <translation>Drainage channel</translation></message>
 <message><source>Curva</source>
 <translation>Curve</translation></message>
+<message><source>Curva altim.</source>
+<translation>Vertical curve</translation></message>
 <message><source>Curva bicentrica: Soluzione impossibile</source>
 <translation>Two-centre curve: no solution</translation></message>
 <message><source>Curva circolare</source>
@@ -5540,6 +5542,8 @@ Do they belong to the ground?</translation></message>
 <translation>Pan</translation></message>
 <message><source>Parabola</source>
 <translation>Parabola</translation></message>
+<message><source>Parabola altim.</source>
+<translation>Vertical parabola</translation></message>
 <message><source>Parabola altimetrica con tangenti diverse</source>
 <translation>Vertical parabola with unequal tangents</translation></message>
 <message><source>Parabola altimetrica con tangenti uguali</source>
@@ -7952,8 +7956,6 @@ Easting of the origin: %s</translation></message>
 <translation>at position %s</translation></message>
 <message><source>altezza di estrusione</source>
 <translation>thickness</translation></message>
-<message><source>altim.</source>
-<translation>vertical</translation></message>
 <message><source>altre definizioni del blocco %s</source>
 <translation>further definitions of block %s</translation></message>
 <message><source>altro:</source>

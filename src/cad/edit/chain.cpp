@@ -27,6 +27,20 @@ bool Coincidono(Punto a, Punto b) {
     return std::abs(a.Est - b.Est) <= Tolleranza && std::abs(a.Nord - b.Nord) <= Tolleranza;
 }
 
+// Where a circle or arc comes nearest to another piece, if it is as good as there.
+std::optional<Punto> Contatto(const Pezzo& a, const Pezzo& b) {
+    const auto *arcoA = std::get_if<PezzoArco>(&a), *arcoB = std::get_if<PezzoArco>(&b);
+    if (arcoA && arcoB && Distanza2D(arcoA->Centro, arcoB->Centro) < StessoPosto) return {};
+    const auto da = [](const PezzoArco* arco, const Pezzo& altro) -> std::optional<Punto> {
+        if (!arco) return {};
+        const Punto vicino = PuntoVicino(arco->Centro, altro);
+        if (Distanza2D(vicino, PuntoVicino(vicino, *arco)) >= StessoPosto) return {};
+        return vicino;
+    };
+    const std::optional<Punto> contatto = da(arcoA, b);
+    return contatto ? contatto : da(arcoB, a);
+}
+
 }  // namespace
 
 double QuotaFra(double inizio, double fine, double parte) {
@@ -157,8 +171,11 @@ std::vector<double> Catena::Incroci(const std::vector<Pezzo>& altri) const {
     const AlberoRiquadri albero(zone);
     std::vector<double> posti;
     for (size_t i = 0; i < LeTratte.size(); ++i)
-        albero.Visita(RiquadroPezzo(LeTratte[i].Curva), [&](size_t altro) {
-            for (const Punto p : IntersezionePezzi(LeTratte[i].Curva, altri[altro])) {
+        albero.Visita(RiquadroPezzo(LeTratte[i].Curva).ConMargine(StessoPosto), [&](size_t altro) {
+            std::vector<Punto> punti = IntersezionePezzi(LeTratte[i].Curva, altri[altro]);
+            if (punti.empty())
+                if (const auto contatto = Contatto(LeTratte[i].Curva, altri[altro])) punti = {*contatto};
+            for (const Punto p : punti) {
                 const double posto = Posto(i, p);
                 if (EAnello || (posto > 0 && posto < Fine())) posti.push_back(posto);
             }

@@ -161,7 +161,7 @@ bool TagliaEntita(Disegno& disegno, Handle handle, Punto p) {
     if (e && e->Tipo == 'R') return ForaArea(disegno, *e);
     if (!ECatena(e)) return false;
     const Catena catena(ComeSiVede(*e, disegno.Valori));
-    const Riquadro portata = disegno.Riquadri()[size_t(disegno.Indice(handle))].ConMargine(Tolleranza);
+    const Riquadro portata = disegno.Riquadri()[size_t(disegno.Indice(handle))].ConMargine(StessoPosto);
     const std::vector<double> incroci = catena.Incroci(Bordi(disegno, &portata).Pezzi);
     if (incroci.size() < (catena.Anello() ? 2 : 1)) return false;
 

@@ -27,27 +27,24 @@ Listato Inizia(std::initializer_list<Colonna> colonne, const QString& titolo, in
 }
 
 QString NomeTipo(const ElementoPercorso& e) {
-    const auto nome = [&e]() -> QString {
-        switch (e.Tipo) {
-            case Elemento::Parabola:
-                return Traduci("Parabola");
-            case Elemento::Rettifilo:
-                return Traduci("Rettifilo");
-            case Elemento::Clotoide:
-                return Traduci("Clotoide");
-            case Elemento::Curva:
-                return Traduci("Curva");
-            case Elemento::Sezione:
-                return Traduci("Sezione");
-            case Elemento::Vertice:
-                return Traduci("Vertice");
-            case Elemento::Punto:
-                return Traduci("Punto");
-            default:
-                return {};
-        }
-    };
-    return e.Altimetrico() ? nome() + ' ' + Traduci("altim.") : nome();
+    switch (e.Tipo) {
+        case Elemento::Parabola:
+            return e.Altimetrico() ? Traduci("Parabola altim.") : Traduci("Parabola");
+        case Elemento::Rettifilo:
+            return Traduci("Rettifilo");
+        case Elemento::Clotoide:
+            return Traduci("Clotoide");
+        case Elemento::Curva:
+            return e.Altimetrico() ? Traduci("Curva altim.") : Traduci("Curva");
+        case Elemento::Sezione:
+            return Traduci("Sezione");
+        case Elemento::Vertice:
+            return Traduci("Vertice");
+        case Elemento::Punto:
+            return Traduci("Punto");
+        default:
+            return {};
+    }
 }
 
 // Each record with its number among those of its stretch that follow each other.

@@ -100,6 +100,29 @@ TEST_F(Tagli, CirclesArcsAndEllipsesAreTrimmedAlongTheirCurve) {
     EXPECT_NEAR(Entita()[size_t(ellisse)].ComeEllisse().Ampiezza(), PiGreco, 1e-8);
 }
 
+// Two road edges and the circle between them, which a rounded file has moved off by 0.1 mm, or by more.
+TEST_F(Tagli, ACircleBesideTheEdgesItShouldTouchRoundsTheirJunction) {
+    for (const double manca : {-0.0001, 0., 0.0001, 0.0019, 0.003}) {
+        disegno.DeselezionaTutto();
+        const int primo = Linea({-40, 0, 5}, {60, 0, 5}),
+                  secondo = Polilinea({{{0, -30}}, {{0, 20}}, {{0, 70}}});
+        const int cerchio = Arco({8 + manca, 8 + manca}, 8);
+        Seleziona({primo, secondo});
+        if (manca > StessoPosto) {
+            EXPECT_FALSE(Taglia(cerchio, {14, 14}));
+            continue;
+        }
+        ASSERT_TRUE(Taglia(cerchio, {14, 14})) << manca;
+        EXPECT_NEAR(Entita()[size_t(cerchio)].ComeArco().Ampiezza(), PiGreco / 2, 0.02) << manca;
+        disegno.DeselezionaTutto();
+        Seleziona({cerchio});
+        ASSERT_TRUE(Taglia(primo, {-20, 0})) << manca;
+        EXPECT_NEAR(Entita()[size_t(primo)].Punto1.Est, Origine.Est + 8, 0.05) << manca;
+        ASSERT_TRUE(Taglia(secondo, {0, -20})) << manca;
+        EXPECT_NEAR(Entita()[size_t(secondo)].Vertici().front().Nord, Origine.Nord + 8, 0.05) << manca;
+    }
+}
+
 TEST_F(Tagli, CurvedPolylinesKeepTheirCourse) {
     const std::vector<Vertice> vertici = {{{0, 0, 0}, 0.8}, {{20, 0, 20}, -0.4}, {{40, 0, 0}}, {{60, 0, 0}}};
     for (bool rovescia : {false, true}) {
