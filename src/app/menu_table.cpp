@@ -7,6 +7,7 @@
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
 #include "design/curves/curve_dialogs.h"
+#include "design/curves/curve_drawing.h"
 #include "design/curves/polygonal_axis.h"
 #include "design/profile/import_dialogs.h"
 #include "design/profile/new_sections_window.h"
@@ -52,6 +53,12 @@ template <FormulaVolumi Formula>
 static void Volumi(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     AggiornaProgetto(lavoro, editor.voce);
     CalcoloVolumi(editor, lavoro, genitore, Formula, SezioniInadatte(lavoro));
+}
+
+// What gives the road another axis.
+template <VoceMenu::FunzioneLavoro Comando>
+static void SpostandoLAsse(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    SeguendoLeCurve(editor, lavoro, [&] { Comando(editor, lavoro, genitore); });
 }
 
 // What can take sections away, or change some of them.
@@ -196,7 +203,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
          [](Editor& e, const Lavoro& lavoro, QWidget* genitore) {
              ModificaSpecifiche(genitore, lavoro, e.voce);
          }},
-        {TESTO("IMPOSTA &TRONCO ..."), "", ImpostaTronchi},
+        {TESTO("IMPOSTA &TRONCO ..."), "", SpostandoLAsse<ImpostaTronchi>},
         {TESTO("IMPOSTA &STRATI ..."), "",
          [](Editor& e, const Lavoro& lavoro, QWidget* genitore) {
              ScegliStrato(genitore, lavoro, {.Togli = TogliStrato(lavoro, e.voce)});
@@ -292,9 +299,9 @@ const std::vector<VoceMenu> MenuPrincipale = {
     {TESTO("&PROFILO"), {
         {TESTO("INSERIMENTO PUNTI MANUALE"), "", InserisciPuntiProfilo},
         {TESTO("INSERIMENTO PUNTI DA GRAFICA"), "", InserisciPuntiProfiloDaGrafica},
-        {TESTO("IMPORTA DA TRACCIATO"), "", SulLavoro<ImportaProfiloDaPoligonale>},
-        {TESTO("IMPORTA DA POLILINEE E ARCHI"), "", ImportaProfiloDaDxf},
-        Precedente({TESTO("CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO"), "", CreaProfiloDaDtm}),
+        {TESTO("IMPORTA DA TRACCIATO"), "", SpostandoLAsse<SulLavoro<ImportaProfiloDaPoligonale>>},
+        {TESTO("IMPORTA DA POLILINEE E ARCHI"), "", SpostandoLAsse<ImportaProfiloDaDxf>},
+        Precedente({TESTO("CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO"), "", SpostandoLAsse<CreaProfiloDaDtm>}),
         {TESTO("PROIETTA PROFILO SU DTM"), "", ProiettaProfiloSuDtm},
         {},
         {TESTO("INSERIMENTO RETTIFILI"), "", InserisciRettifili},
@@ -351,7 +358,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         }},
         {TESTO("OPZIONI AVANZATE"), {
             {TESTO("ESTRAPOLA I VERTICI"), "", EstrapolaVerticiLavoro},
-            {TESTO("FUSIONE DI CURVE CONSECUTIVE"), "", FondiCurveLavoro},
+            {TESTO("FUSIONE DI CURVE CONSECUTIVE"), "", SpostandoLAsse<FondiCurveLavoro>},
             {TESTO("AGGIORNAMENTO PROGRESSIVA"), "",
              [](Editor& e, const Lavoro& lavoro, QWidget* genitore) {
                  if (AggiornamentoProgressiva(lavoro, e.voce)) EditaProfilo(e, lavoro, genitore);

@@ -141,7 +141,7 @@ QString AltroNelFile(const QString& nome, const std::vector<int>& gruppi) {
     int altre = 0;
     QStringList layer;
     for (const InfoEntita& e : disegno.ListaEntita()) {
-        if (e.Gruppo && std::find(gruppi.begin(), gruppi.end(), e.Gruppo) != gruppi.end()) continue;
+        if (e.Gruppo && std::ranges::find(gruppi, std::abs(e.Gruppo)) != gruppi.end()) continue;
         ++altre;
         const QString& suo = disegno.Tab().ListaLayer[size_t(e.Layer)].Nome;
         if (layer.size() <= MassimiLayer && !layer.contains(suo)) layer += suo;

@@ -63,6 +63,8 @@ inline constexpr const char* LayerQuotaRiferimento = "QRIF";
 bool ConProfili(const Disegno&);
 
 // The mark by which the entities of a plan are known again, also in its file. operazione: its command number.
+// What other commands draw of the same has the opposite one: it makes room for the plan, unless the user has
+// changed it.
 int GruppoPianta(const Lavoro&, int operazione);
 
 QString FileDisegnoLavoro(const Lavoro&, const QString& prefisso);

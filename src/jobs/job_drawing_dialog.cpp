@@ -20,14 +20,20 @@ std::optional<Tabella> TabellaDaDisegnare(const Lavoro& lavoro, const char* arch
 namespace {
 
 // What an earlier drawing of the same plan has left.
-std::vector<int> PiantaPrecedente(const Disegno& disegno, const Lavoro& lavoro, const DisegnoLavoro& come) {
+struct Precedente {
+    std::vector<int> Indici;  // also of what other commands have drawn of it
+    bool Pianta = false;
+};
+Precedente PiantaPrecedente(const Disegno& disegno, const Lavoro& lavoro, const DisegnoLavoro& come) {
     const int suo = GruppoPianta(lavoro, come.Operazione), compreso = GruppoPianta(lavoro, come.Comprende);
-    std::vector<int> indici;
-    for (int i = 0; suo && i < disegno.NumeroOggetti(); ++i)
-        if (const int gruppo = disegno.ListaEntita()[i].Gruppo;
-            gruppo && (gruppo == suo || gruppo == compreso))
-            indici.push_back(i);
-    return indici;
+    Precedente prima;
+    for (int i = 0; suo && i < disegno.NumeroOggetti(); ++i) {
+        const int gruppo = disegno.ListaEntita()[i].Gruppo;
+        if (!gruppo || (std::abs(gruppo) != suo && std::abs(gruppo) != compreso)) continue;
+        prima.Indici.push_back(i);
+        prima.Pianta |= gruppo > 0;
+    }
+    return prima;
 }
 
 // Yes: a new drawing; no: the current one. The user is asked where the current one is hardly meant.
@@ -45,15 +51,15 @@ Risposta SuNuovoDisegno(const Editor& editor, const Lavoro& lavoro, const Disegn
             Traduci("Il disegno corrente contiene la planimetria di progetto, con le sue scritte."));
     // Other programs, and older versions of this one, save no marks.
     const QString suo = FileDisegnoLavoro(lavoro, come.Prefisso);
-    if (disegno.NumeroOggetti() > 0 && PiantaPrecedente(disegno, lavoro, come).empty() && EsisteFile(suo) &&
+    if (disegno.NumeroOggetti() > 0 && !PiantaPrecedente(disegno, lavoro, come).Pianta && EsisteFile(suo) &&
         StessoPercorso(editor.FileDisegno, suo))
         return chiedi(Traduci("Il disegno corrente contiene già una planimetria del lavoro."));
     return RispostaNo;
 }
 
 // Whether the earlier one goes.
-Risposta Sostituisce(const DisegnoLavoro& come, const std::vector<int>& precedente, Interlocutore& voce) {
-    if (precedente.empty() || come.SenzaChiedere) return RispostaSi;
+Risposta Sostituisce(const DisegnoLavoro& come, const Precedente& precedente, Interlocutore& voce) {
+    if (!precedente.Pianta || come.SenzaChiedere) return RispostaSi;
     return voce.Messaggio(
         Traduci("Questa planimetria è già nel disegno. Togliere quella di prima? Le scritte "
                 "spostate a mano tornano al loro posto."),
@@ -68,11 +74,11 @@ bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, cons
     const Risposta suNuovo = SuNuovoDisegno(editor, lavoro, come);
     if (suNuovo == RispostaAnnulla) return false;
     if (suNuovo == RispostaNo) {
-        const std::vector<int> precedente = PiantaPrecedente(editor.disegno, lavoro, come);
+        const Precedente precedente = PiantaPrecedente(editor.disegno, lavoro, come);
         const Risposta sostituisce = Sostituisce(come, precedente, editor.voce);
         if (sostituisce == RispostaAnnulla) return false;
         Operazione op(editor.disegno, come.Operazione);
-        if (sostituisce == RispostaSi) op.Elimina(precedente);
+        if (sostituisce == RispostaSi) op.Elimina(precedente.Indici);
         Penna penna(op);
         penna.Gruppo = GruppoPianta(lavoro, come.Operazione);
         if (!disegna(penna)) return false;

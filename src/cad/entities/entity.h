@@ -76,7 +76,8 @@ struct InfoEntita {
     int Layer = 0;
     int TipoLinea = TipoLineaDaLayer;  // of areas and faces: of the border
     ::Colore Colore = ColoreDaLayer;   // of areas and faces: of the border
-    int Gruppo = 0;                    // not 0: drawn by a program, which may replace them all
+    int Gruppo = 0;                    // not 0: drawn by a program, which may replace them all; below 0 as
+                                       // long as nobody changes it
     ::Handle Handle = 0;               // given by Disegno
 
     Punto3 Punto1, Punto2;

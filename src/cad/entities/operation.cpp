@@ -61,6 +61,7 @@ InfoEntita& Operazione::Prepara(int indice) {
         }
         record.Passi.back().Copie.emplace_back(indice, e);
     }
+    e.Gruppo = std::max(e.Gruppo, 0);
     return e;
 }
 

@@ -6,6 +6,7 @@
 #include "design/curves/corners.h"
 #include "design/curves/curve_dialogs.h"
 #include "design/curves/curve_drawing.h"
+#include "design/route/element_drawing.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
 #include "jobs/tables/table_file.h"
@@ -193,7 +194,7 @@ class ComandoRettifili : public ComandoSulPercorso {
         IlPercorso = std::move(dopo);
         if (ConStrada(editor, IlPercorso)) {
             Operazione op(editor.disegno, Codice());
-            Penna penna(op);
+            Penna penna = PennaDelPercorso(op, Lavoro_);
             penna.Layer("TRATTO", ColoreRgb(255, 0, 0));
             DisegnaElemento(penna, rettifilo, {});
             op.Conferma();
@@ -274,7 +275,7 @@ bool CurvaInCorso::Salva(const EsitoCurva& esito) {
     if (!SalvaPercorso(Lavoro_, Prima, dopo, Editor_.voce)) return false;
     if (!ConStrada(Editor_, dopo)) return true;
     Operazione op(Editor_.disegno, IlGenere.Codice);
-    RidisegnaCurva(op, Editor_.disegno, Prima, dopo, esito.Nuovi, StileElementiScelto(Lavoro_));
+    RidisegnaCurva(op, Editor_.disegno, Lavoro_, Prima, dopo, esito.Nuovi);
     op.Conferma();
     return true;
 }

@@ -558,7 +558,7 @@ ModelloTerreno LeggiModello(const Disegno& disegno, bool (*layer)(const QString&
         const size_t prima = modello.Lati.size();
         AggiungiLati(disegno, e, modello.Lati);
         if (modello.Lati.size() == prima) continue;
-        const Uso uso = e.Gruppo || !valido[e.Layer] ? Altro : disegno.Congelata(e) ? Congelato : Terreno;
+        const Uso uso = e.Gruppo > 0 || !valido[e.Layer] ? Altro : disegno.Congelata(e) ? Congelato : Terreno;
         usi[e.Layer] |= uso;
         if (uso != Terreno) modello.Lati.resize(prima);
     }
