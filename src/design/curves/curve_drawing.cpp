@@ -28,9 +28,14 @@ bool StessaFigura(const InfoEntita& a, const InfoEntita& b, Punto di = {}) {
     return stesso(a.Punto1, b.Punto1) && (a.Tipo == 'T' || stesso(a.Punto2, b.Punto2));
 }
 
-// Adds what stands in the drawing as it does in a figure. Texts with their frame may have found room
-// elsewhere.
-void Trova(const Disegno& disegno, const Disegno& figura, std::set<int>& trovati) {
+// What stands in the drawing as the program draws a piece. Texts with their frame may have found room
+// elsewhere; without the lines they belong to another one.
+std::set<int> Disegnato(const Disegno& disegno, const ElementoPercorso& pezzo, const StileElementi& stile) {
+    Disegno figura;
+    figura.ModificaTabelle() = disegno.Tab();
+    figura.Valori = disegno.Valori;
+    DisegnaElemento(Penna(figura), pezzo, stile);
+    std::set<int> trovati;
     const std::vector<InfoEntita>& tutti = disegno.ListaEntita();
     const auto cerca = [&](const InfoEntita& e, Punto di) {
         std::vector<int> uguali;
@@ -47,7 +52,7 @@ void Trova(const Disegno& disegno, const Disegno& figura, std::set<int>& trovati
             trovati.insert(uguali.begin(), uguali.end());
         }
     }
-    if (dati.empty()) return;
+    if (dati.empty() || trovati.empty()) return trovati;
     const InfoEntita& testo = *dati.back();
     std::vector<Punto> spostamenti;
     for (const InfoEntita& e : tutti)
@@ -61,13 +66,21 @@ void Trova(const Disegno& disegno, const Disegno& figura, std::set<int>& trovati
             insieme.insert(insieme.end(), uguali.begin(), uguali.end());
             return !uguali.empty();
         });
-        if (tutto) return trovati.insert(insieme.begin(), insieme.end()), void();
+        if (!tutto) continue;
+        trovati.insert(insieme.begin(), insieme.end());
+        break;
     }
+    return trovati;
 }
 
 bool StessoPezzo(const ElementoPercorso& a, const ElementoPercorso& b) {
     return a.Tratto == b.Tratto && a.Tipo == b.Tipo && a.Sottotipo == b.Sottotipo && Vicini(a.VI, b.VI) &&
            Vicini(a.VF, b.VF) && std::abs(a.Raggio - b.Raggio) < StessoPosto;
+}
+
+Punto MetaDi(const ElementoPercorso& e) {
+    const ElementoPiano piano = *GeometriaElemento(e);
+    return piano.In(piano.Lunghezza() / 2);
 }
 
 // Besides straights that lead to a corner: these are drawn by hand.
@@ -106,23 +119,30 @@ Penna PennaDelPercorso(Operazione& op, const Lavoro& lavoro) {
 
 void RidisegnaCurva(Operazione& op, const Disegno& disegno, const Lavoro& lavoro, const Percorso& prima,
                     const Percorso& dopo, const std::vector<ElementoPercorso>& nuovi) {
-    std::vector<ElementoPercorso> vecchi = nuovi, venuti = nuovi;
+    const StileElementi stile = StileElementiScelto(lavoro);
+    const auto inPianta = [&](int i) { return disegno.ListaEntita()[size_t(i)].Gruppo > 0; };
+    struct Andato {
+        Punto Dove;
+        bool Mostrato;
+    };
+    std::vector<Andato> andati;
+    std::set<int> tolti;
+    std::vector<ElementoPercorso> vecchi, venuti = nuovi, disegnati = nuovi;
     AggiungiMancanti(vecchi, prima, dopo);
     AggiungiMancanti(venuti, dopo, prima);
-
-    const StileElementi stile = StileElementiScelto(lavoro);
-    std::set<int> tolti;
     for (const ElementoPercorso& e : vecchi) {
-        Disegno figura;
-        figura.ModificaTabelle() = disegno.Tab();
-        figura.Valori = disegno.Valori;
-        DisegnaElemento(Penna(figura), e, stile);
-        Trova(disegno, figura, tolti);
+        std::set<int> suoi = Disegnato(disegno, e, stile);
+        andati.push_back({MetaDi(e), !std::ranges::all_of(suoi, inPianta)});
+        if (andati.back().Mostrato || !nuovi.empty()) tolti.merge(suoi);
     }
-    const auto inPianta = [&](int i) { return disegno.ListaEntita()[size_t(i)].Gruppo > 0; };
-    if (nuovi.empty() && std::ranges::all_of(tolti, inPianta)) return;  // it doesn't show the curves
+    for (size_t i = nuovi.size(); i < venuti.size(); ++i) {
+        const auto era = std::ranges::min_element(
+            andati, {}, [meta = MetaDi(venuti[i])](const Andato& a) { return Lunghezza(a.Dove - meta); });
+        if (era != andati.end() && era->Mostrato) disegnati.push_back(venuti[i]);
+    }
+    for (const ElementoPercorso& e : disegnati) tolti.merge(Disegnato(disegno, e, stile));  // there already
     if (!tolti.empty()) op.Elimina({tolti.begin(), tolti.end()});
-    for (const ElementoPercorso& e : venuti) DisegnaElemento(PennaDelPercorso(op, lavoro), e, stile);
+    for (const ElementoPercorso& e : disegnati) DisegnaElemento(PennaDelPercorso(op, lavoro), e, stile);
 }
 
 void SeguiCurve(Editor& editor, const Lavoro& lavoro, const Percorso& prima, const Percorso& dopo) {

@@ -13,8 +13,8 @@ bool MostraStrada(const Disegno&, const Percorso&);
 // The pen for pieces of the route. A plan of the route that is drawn later takes their place.
 Penna PennaDelPercorso(Operazione&, const Lavoro&);
 
-// Draws the new pieces and all that have come with them, and takes away what the program has drawn for those
-// that are gone; whatever the user has made of it stays.
+// Draws the new pieces. Others that the drawing shows follow, and go with their curves; whatever the user has
+// made of them stays.
 void RidisegnaCurva(Operazione&, const Disegno&, const Lavoro&, const Percorso& prima, const Percorso& dopo,
                     const std::vector<ElementoPercorso>& nuovi);
 // After the route was changed elsewhere: the curves that the drawing shows follow. A plan is drawn anew as a

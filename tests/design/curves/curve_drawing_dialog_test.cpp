@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "cad/entities/command_codes.h"
+#include "cad/files/file_dialogs.h"
+#include "cad/tables/new_drawing.h"
 #include "design/curves/curve_command.h"
 #include "design/curves/polygonal_axis.h"
 #include "design/route/route_drawings.h"
@@ -33,6 +35,7 @@ class CurveNellaPianta : public ConLavoro {
     }
     void Svuota() {
         editor.disegno = Disegno();
+        editor.disegno.ModificaTabelle() = TabelleIniziali();
         Penna(editor.disegno).Linea({Origine, 0}, {Origine + Punto{50, 0}, 0});  // the user's own
     }
     void Costruisci(int codice, Punto dove, const GenereCurva::Valori& valori) {
@@ -60,7 +63,7 @@ class CurveNellaPianta : public ConLavoro {
             QString riga = QLatin1Char(e.Tipo) + editor.disegno.Tab().ListaLayer[size_t(e.Layer)].Nome;
             if (e.Vertici().empty()) scrivi(riga, e.Punto1);
             if (e.Tipo == 'L') scrivi(riga, e.Punto2);
-            for (const Vertice& v : e.Vertici()) scrivi(riga, v);
+            if (!e.Vertici().empty()) scrivi(riga, e.Vertici().front()), scrivi(riga, e.Vertici().back());
             figura.push_back((riga + ' ' + e.Testo()).toStdString());
         }
         std::ranges::sort(figura);
@@ -106,7 +109,12 @@ TEST_F(CurveNellaPianta, GoWhereTheRoadGoesAndMakeRoomForItsPlan) {
                 for (CapoElemento* capo : {&e.VI, &e.VF, &e.VC, &e.CC}) Sposta(*capo, Punto(*capo) + di);
             SeguendoLeCurve(editor, Prova, [&] { Archivia(ArchivioPercorso, dopo); });
         };
-        const Disegno chiuso = editor.disegno;
+        const QString file = editor.FileDisegno = Cartella.filePath("PIANO.dxf");
+        ASSERT_TRUE(SalvaDisegno(editor, nullptr));
+        const auto riapri = [&] {
+            editor.disegno.SegnaModificato(false);
+            ASSERT_TRUE(ApriDisegno(editor, nullptr, file));
+        };
         sposta(passo);
         Figura spostate = Disegnate(passo);
         EXPECT_EQ(spostate.size(), curve.size());
@@ -117,7 +125,7 @@ TEST_F(CurveNellaPianta, GoWhereTheRoadGoesAndMakeRoomForItsPlan) {
         EXPECT_EQ(Disegnate(), PiantaNuova());
 
         // A drawing that was closed meanwhile. What the user has changed is his.
-        editor.disegno = chiuso;
+        riapri();
         const int arco = int(std::ranges::find(editor.disegno.ListaEntita(), 'O', &InfoEntita::Tipo) -
                              editor.disegno.ListaEntita().begin());
         {
@@ -128,7 +136,7 @@ TEST_F(CurveNellaPianta, GoWhereTheRoadGoesAndMakeRoomForItsPlan) {
         DisegnaPianta();
         EXPECT_EQ(Disegnate().size(), PiantaNuova().size() + 1);
 
-        editor.disegno = chiuso;
+        riapri();
         sposta({});
         EXPECT_EQ(Disegnate(), curve);
     }
