@@ -4540,6 +4540,8 @@ Build them again now?</translation></message>
 <translation>The length can be at most %s</translation></message>
 <message><source>La parabola è più lunga della curva o del rettifilo</source>
 <translation>The parabola is longer than the curve or the straight</translation></message>
+<message><source>La planimetria nel disegno mostra la strada di prima, finché non si disegna di nuovo</source>
+<translation>The plan in the drawing shows the former road until it is drawn again</translation></message>
 <message><source>La poligonale d'asse è vuota: il profilo resta com'era.</source>
 <translation>The centreline polygon is empty: the profile stays as it was.</translation></message>
 <message><source>La poligonale ha altri vertici dell'asse di questi tronchi: %s</source>
@@ -7980,6 +7982,8 @@ Easting of the origin: %s</translation></message>
 <translation>clothoid</translation></message>
 <message><source>codice di gruppo non valido</source>
 <translation>invalid group code</translation></message>
+<message><source>comincerebbe a %s m dal vertice, dove il lato è libero per %s, e finirebbe a %s, dove è libero per %s</source>
+<translation type="unfinished"></translation></message>
 <message><source>con dislivello sotto m.:</source>
 <translation>with a height difference below (m):</translation></message>
 <message><source>conversione interrotta</source>

@@ -10,6 +10,7 @@
 #include "design/route/element_drawing.h"
 #include "jobs/job_drawing.h"
 #include "jobs/tables/table_file.h"
+#include "platform/translate.h"
 
 namespace {
 
@@ -150,6 +151,16 @@ void SeguiCurve(Editor& editor, const Lavoro& lavoro, const Percorso& prima, con
     Operazione op(editor.disegno, Comandi::CurvaDatoIlRaggio);
     RidisegnaCurva(op, editor.disegno, lavoro, prima, dopo, {});
     op.Conferma();
+    const auto asse = [](const Percorso& percorso) {
+        Percorso pezzi;
+        std::ranges::copy_if(percorso, std::back_inserter(pezzi), &ElementoPercorso::DelPiano);
+        return pezzi;
+    };
+    const int pianta = GruppoPianta(lavoro, Comandi::PlanimetriaPercorso);
+    if (std::ranges::count(editor.disegno.ListaEntita(), pianta, &InfoEntita::Gruppo) > 0 &&
+        !std::ranges::equal(asse(prima), asse(dopo), StessoPezzo))
+        editor.Scrivi(
+            Traduci("La planimetria nel disegno mostra la strada di prima, finché non si disegna di nuovo"));
 }
 
 void SeguendoLeCurve(Editor& editor, const Lavoro& lavoro, const std::function<void()>& comando) {

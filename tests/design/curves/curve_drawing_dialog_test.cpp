@@ -156,6 +156,7 @@ TEST_F(CurveNellaPianta, FollowTheCornersOfThePolygonal) {
     const Figura pianta = Disegnate();
     Importa({0, -8});
     EXPECT_EQ(Disegnate(), pianta);
+    EXPECT_THAT(Voce.Righe.back().toStdString(), testing::StartsWith("La planimetria nel disegno mostra"));
     DisegnaPianta();
     EXPECT_NE(Disegnate(), pianta);
     EXPECT_EQ(Disegnate(), PiantaNuova());
