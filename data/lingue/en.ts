@@ -7982,8 +7982,6 @@ Easting of the origin: %s</translation></message>
 <translation>clothoid</translation></message>
 <message><source>codice di gruppo non valido</source>
 <translation>invalid group code</translation></message>
-<message><source>comincerebbe a %s m dal vertice, dove il lato è libero per %s, e finirebbe a %s, dove è libero per %s</source>
-<translation type="unfinished"></translation></message>
 <message><source>con dislivello sotto m.:</source>
 <translation>with a height difference below (m):</translation></message>
 <message><source>conversione interrotta</source>

@@ -151,6 +151,7 @@ void SeguiCurve(Editor& editor, const Lavoro& lavoro, const Percorso& prima, con
     Operazione op(editor.disegno, Comandi::CurvaDatoIlRaggio);
     RidisegnaCurva(op, editor.disegno, lavoro, prima, dopo, {});
     op.Conferma();
+    editor.Aggiorna();
     const auto asse = [](const Percorso& percorso) {
         Percorso pezzi;
         std::ranges::copy_if(percorso, std::back_inserter(pezzi), &ElementoPercorso::DelPiano);
