@@ -488,29 +488,22 @@ TEST_F(AsseCheSiSposta, HandsTheRoadBetweenTwoBoundariesOver) {
     }
 }
 
-// A hairpin of several arcs is not built again at a corner that moves, but by its user.
-TEST_F(AsseCheSiSposta, KeepsTheSectionsOfAHairpinForItsNextCurve) {
+// With its straights, which lead to no corner.
+TEST_F(AsseCheSiSposta, TakesAHairpinAlongWithItsCorner) {
     const std::vector<Spigolo> spigoli = {
         {1, DirezioneAzimut(20) * 300}, {1, {0, 0}, Esterna}, {1, DirezioneAzimut(380) * 300}};
     Costruisci(spigoli, 10);
     ASSERT_FALSE(HasFatalFailure());
     const auto luoghi = Luoghi();
     const Rilievo rilievo = Misurati();
-    for (const double passo : {10.0, 0.0}) {
+    const std::vector<double> raggi = Raggi();
+    for (const Punto passo : {Punto{0, 10}, Punto{6, -8}, Punto{0, 0}}) {
         Poligonale mossa = Lungo(spigoli);
-        mossa[1].Nord += passo;
+        mossa[1].Est += passo.Est, mossa[1].Nord += passo.Nord;
         Porta(mossa);
-        std::vector<double> progressive;
-        for (const RSez& s : SullaStrada()) progressive.push_back(s.Testa.Progres);
-        EXPECT_LT(progressive.size(), luoghi.size()) << "they wait";
-        for (size_t i = 1; i < progressive.size(); ++i) EXPECT_GT(progressive[i] - progressive[i - 1], 5);
-
-        StradaInModifica strada;
-        ASSERT_TRUE(strada.Apri(Prova, "curva", Voce));
-        Arrotonda(strada.Ora.Percorso, {1, Punto{0, passo}, Esterna});
-        Voce.Risposte = std::vector(3, RispostaSi);
-        ASSERT_TRUE(strada.Salva(Voce));
+        EXPECT_EQ(Raggi(), raggi);
         EXPECT_EQ(SullaStrada().size(), luoghi.size());
+        Squadrate();
     }
     for (const auto& [sezione, luogo] : Luoghi())
         EXPECT_NEAR(luogo.second, luoghi.at(sezione).second, 0.002) << sezione;

@@ -10,6 +10,7 @@
 #include "design/curves/corners.h"
 #include "design/route/axis.h"
 #include "design/route/axis_change.h"
+#include "design/route/axis_curves.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
@@ -19,20 +20,6 @@
 #include "platform/translate.h"
 
 namespace {
-
-// The rows of the corners. An axis that came from a drawing has none of the polygonal: there those count that
-// were found where its straights meet.
-std::vector<int> Spigoli(const Percorso& percorso, int tratto) {
-    constexpr const char* Trovato = "X";
-    std::vector<int> dellaPoligonale, trovati;
-    for (int riga = 0; riga < int(percorso.size()); ++riga) {
-        const ElementoPercorso& e = percorso[riga];
-        if (e.Tratto != tratto || e.Tipo != Elemento::Vertice) continue;
-        if (e.Gener == DaPoligonale) dellaPoligonale.push_back(riga);
-        if (e.Gener == Trovato && e.Sottotipo == Trovato) trovati.push_back(riga);
-    }
-    return dellaPoligonale.empty() ? trovati : dellaPoligonale;
-}
 
 std::vector<Punto> Posti(const Percorso& percorso, const std::vector<int>& righe) {
     std::vector<Punto> posti;
@@ -149,9 +136,11 @@ std::vector<GruppoCurve> GruppiDiCurve(const Percorso& percorso, int tratto,
         if (a < lati) qui = a;
         pezzi.clear();
     };
-    for (const ElementoPercorso& e : percorso) {
+    const std::set<int> dentro = RettifiliDelleCurve(percorso);
+    for (int riga = 0; riga < int(percorso.size()); ++riga) {
+        const ElementoPercorso& e = percorso[size_t(riga)];
         if (e.Tratto != tratto || !e.DelPiano()) continue;
-        if (e.Tipo == Elemento::Rettifilo) {
+        if (e.Tipo == Elemento::Rettifilo && !dentro.contains(riga)) {
             concludi();
         } else {
             pezzi.push_back(e);
