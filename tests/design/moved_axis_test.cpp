@@ -5,9 +5,11 @@
 #include "cad/entities/command_codes.h"
 #include "cad/geometry/bearings.h"
 #include "design/curves/constructions.h"
+#include "design/curves/corners.h"
 #include "design/curves/polygonal_axis.h"
 #include "design/profile/element_changes.h"
 #include "design/route/axis.h"
+#include "design/route/axis_curves.h"
 #include "design/route/axis_elevations.h"
 #include "design/route/joined_stretches.h"
 #include "design/route/new_sections.h"
@@ -503,6 +505,49 @@ TEST_F(AsseCheSiSposta, TakesAHairpinAlongWithItsCorner) {
         Porta(mossa);
         EXPECT_EQ(Raggi(), raggi);
         EXPECT_EQ(SullaStrada().size(), luoghi.size());
+        Squadrate();
+    }
+    for (const auto& [sezione, luogo] : Luoghi())
+        EXPECT_NEAR(luogo.second, luoghi.at(sezione).second, 0.002) << sezione;
+    EXPECT_EQ(Misurati(), rilievo);
+}
+
+// The curve is taken away, the corner moves, and another curve comes to it: all sections of the first one
+// have waited for it.
+TEST_F(AsseCheSiSposta, KeepsTheSectionsOfAHairpinForItsNextCurve) {
+    const std::vector<Spigolo> spigoli = {
+        {1, DirezioneAzimut(20) * 300}, {1, {0, 0}, Esterna}, {1, DirezioneAzimut(380) * 300}};
+    Costruisci(spigoli, 10);
+    ASSERT_FALSE(HasFatalFailure());
+    const auto luoghi = Luoghi();
+    const Rilievo rilievo = Misurati();
+    const auto cambia = [&](const auto& come) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "curva", Voce));
+        come(strada.Ora.Percorso);
+        Voce.Risposte = std::vector(3, RispostaSi);
+        ASSERT_TRUE(strada.Salva(Voce));
+    };
+    for (const double passo : {8.0, 0.0}) {
+        const Percorso curva = CurveDellAsse(Route(), 1).front().Pezzi;
+        const double da = curva.front().Progres, a = curva.back().Progres + LunghezzaElemento(curva.back());
+        const auto sue = std::ranges::count_if(
+            Luoghi(), [=](const auto& luogo) { return da < luogo.second.second && luogo.second.second < a; });
+        ASSERT_GT(sue, 10);
+        cambia([&](Percorso& p) {
+            const auto arco = std::ranges::find(p, Elemento::Curva, &ElementoPercorso::Tipo);
+            p = TogliCurva(p, {}, int(arco - p.begin())).value();
+        });
+        Poligonale mossa = Lungo(spigoli);
+        mossa[1].Nord += passo;
+        Porta(mossa);
+        EXPECT_EQ(SullaStrada().size() + size_t(sue), luoghi.size());
+
+        cambia([&](Percorso& p) { Arrotonda(p, {1, Punto{0, passo}, Esterna}); });
+        const ListaSezioni tornate = SullaStrada();
+        ASSERT_EQ(tornate.size(), luoghi.size());
+        for (size_t i = 1; i < tornate.size(); ++i)
+            EXPECT_GT(tornate[i].Testa.CodSez, tornate[i - 1].Testa.CodSez) << "in their order";
         Squadrate();
     }
     for (const auto& [sezione, luogo] : Luoghi())

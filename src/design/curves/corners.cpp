@@ -359,13 +359,13 @@ static Raccordo ConISuoiPezzi(const Angolo& a, const Percorso& curva) {
     const Punto lato1 = Direzione(entrata), lato2 = Direzione(uscita);
     const double indietro = Vettoriale(posa(vertice) - vertice, lato2) / Vettoriale(lato1, lato2),
                  avanti = Scalare(posa(vertice - lato1 * indietro) - vertice, lato2);
-    if (std::min(indietro, avanti) < -StessoPosto || indietro > a.LatoPrima() + StessoPosto ||
-        avanti > a.LatoDopo() + StessoPosto)
-        r.Motivo =
-            Componi(Traduci("comincerebbe a %s m dal vertice, dove il lato è libero per %s, e finirebbe "
-                            "a %s, dove è libero per %s"),
-                    {TestoReale(indietro, 2), TestoLimite(a.LatoPrima(), 2), TestoReale(avanti, 2),
-                     TestoLimite(a.LatoDopo(), 2)});
+    for (const auto& [testo, dove, libero] :
+         {std::tuple(TESTO("la curva comincerebbe a %s m dal vertice: il lato la tiene fra 0 e %s"), indietro,
+                     a.LatoPrima()),
+          {TESTO("la curva finirebbe a %s m dal vertice: il lato la tiene fra 0 e %s"), avanti,
+           a.LatoDopo()}})
+        if (dove < -StessoPosto || dove > libero + StessoPosto)
+            r.Motivo = Componi(Traduci(testo), {TestoReale(dove, 2), TestoLimite(libero, 2)});
     Controlla(r, a);
     return r;
 }
@@ -385,6 +385,13 @@ static Raccordo Ricostruisci(const Angolo& a, const Percorso& curva) {
         return CurvaClotoidi(a, raggio, parametro(primo), parametro(ultimo));
     if (tipi == "ACA" && primo.Gener == "P" && ultimo.Gener == "P")
         return CurvaParabolica(a, primo.Raggio, primo.Val3);
+    if (tipi == "A") {
+        // One tangent is twice the other, or as long as makes no kink.
+        const double corta = primo.Val2, doppia = primo.Tangente,
+                     lunga =
+                         std::abs(doppia - 2 * corta) < StessoPosto ? doppia : 2 * std::cos(a.Alfa()) * corta;
+        return primo.Sottotipo == "O" ? ArcoDiParabola(a, corta, lunga) : ArcoDiParabola(a, lunga, corta);
+    }
     return ConISuoiPezzi(a, curva);
 }
 
