@@ -5,6 +5,7 @@
 #include "cad/geometry/elevations.h"
 #include "cad/geometry/intersections.h"
 #include "design/sections/point_order.h"
+#include "jobs/measured_layers.h"
 
 std::vector<PuntiStrato> DividiPerStrato(PuntiSezione punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi;
@@ -151,8 +152,15 @@ static bool Incrociata(const std::vector<Punto>& linea) {
 }
 
 bool PuntiStrato::OrdineIncerto() const {
-    if (DaOrdinare()) return OrdinaDaSinistra(Elenco(Punti)).Incerto;
     const std::vector<Punto> linea = LineaStrato(Punti, Codice);
+    if (DaOrdinare()) {
+        const std::vector<PuntoInLista> elenco = Elenco(Punti);
+        // Without a step nothing can stand upside down, and what was built stands as it was meant.
+        if (VaADestra(elenco) && (std::ranges::adjacent_find(linea, Ripido) == linea.end() ||
+                                  std::ranges::any_of(Punti, SegueIlProgetto)))
+            return false;
+        return OrdinaDaSinistra(elenco).Incerto;
+    }
     if (Tipo != StratoStruttura) return Incrociata(linea);
     return std::ranges::any_of(Contorni(linea), [](Anello contorno) {
         constexpr double Nulla = 0.0005;  // as areas are printed
