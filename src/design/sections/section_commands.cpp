@@ -285,10 +285,7 @@ PuntiSezione Copie(const Strada& strada, int da, const QuoteStrato& c, Interlocu
     const bool fatto = fraIRilievi && std::ranges::any_of(copie, delProgetto) && GiaFatto(c, strati, voce);
     // Who made the original may make it anew; the copy stays.
     for (RPSez& p : copie) {
-        if (p.Origin == CopiatoComeFatto)
-            p.Origin = fraIRilievi ? CopiatoComeFatto : CopiatoDalProgetto;
-        else
-            p.Origin = !delProgetto(p) ? "" : fatto ? CopiatoComeFatto : CopiatoDalProgetto;
+        p.Origin = !delProgetto(p) ? "" : fatto ? CopiatoComeFatto : CopiatoDalProgetto;
         p.Strato = c.Strato;
     }
     return copie;

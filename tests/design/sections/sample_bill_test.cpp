@@ -5,7 +5,6 @@
 #include "design/sections/layer_pairs.h"
 #include "design/sections/section_commands.h"
 #include "design/sections/volumes.h"
-#include "jobs/measured_layers.h"
 #include "platform/messages.h"
 #include "support/test_job.h"
 
@@ -161,7 +160,7 @@ TEST_F(ComputoDiEsempio, ACopyOfTheDesignRisesWithIt) {
 TEST_F(ComputoDiEsempio, ACopyRecordsWhatWasDone) {
     constexpr int Mese = 5, Sottofondo = 6, Fondazione = 7;
     ListaStrati strati = CaricaStrati(Prova);
-    for (const int codice : {Mese, Sottofondo, Fondazione})
+    for (const int codice : {Mese, Sottofondo, Fondazione, Fondazione + 1})
         strati.push_back({QString("Copia %1").arg(codice), codice, StratoDaOrdinare, StratoProgetto});
     ASSERT_TRUE(SalvaStrati(Prova, strati));
     std::vector<int> codici;
@@ -198,16 +197,10 @@ TEST_F(ComputoDiEsempio, ACopyRecordsWhatWasDone) {
     EXPECT_GT(dopo[3], prima[3] + 2000);
     EXPECT_NEAR(dopo[0], dopo[3], 1) << "the lowest design is the foundation";
 
-    // Copied from there it is a part of the road again.
-    strati.push_back({"Copia 8", 8, StratoStrada, StratoProgetto});
-    ASSERT_TRUE(SalvaStrati(Prova, strati));
-    ASSERT_TRUE(DuplicaStrato(Prova, Mese, {8, codici}, Voce));
-    const auto segue = [this](int strato) {
-        return std::ranges::all_of(Letti<RPSez>(ArchivioSezioni),
-                                   [=](const RPSez& p) { return p.Strato != strato || SegueIlProgetto(p); });
-    };
-    EXPECT_TRUE(segue(8));
-    EXPECT_FALSE(segue(Mese));
+    // A copy of what was done is as fixed, unasked.
+    Voce.Messaggi.clear();
+    ASSERT_TRUE(DuplicaStrato(Prova, Mese, {Fondazione + 1, codici, 1, -0.1}, Voce));
+    EXPECT_TRUE(Voce.Messaggi.empty());
 }
 
 // The grade line belongs to the road: it stays when the sections at its vertices go.
