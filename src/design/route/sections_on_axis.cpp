@@ -331,6 +331,21 @@ class AngoliCambiati {
     std::vector<Angolo> Nudi;
 };
 
+// On a bare corner a section stands on the side to which it is square.
+void ScegliIlLato(Asse::Proiezione& era, const ElementoPercorso& sezione, const Asse& asse) {
+    constexpr double Spigolo = 0.01;
+    const double direzione = AngoloVettore(Punto(sezione.VF) - Punto(sezione.VI)) + PiGreco / 2;
+    const std::vector<Asse::Pezzo>& pezzi = asse.Pezzi();
+    const auto qui = size_t(era.Dove - pezzi.data());
+    for (size_t i = qui == 0 ? 0 : qui - 1; i < std::min(qui + 2, pezzi.size()); ++i) {
+        Asse::Proiezione altra = era;
+        altra.Dove = &pezzi[i];
+        if (pezzi[i].Progressiva - Fermo < era.Progressiva && era.Progressiva < pezzi[i].Fine() + Fermo &&
+            FraDirezioni(DirezioneIn(altra), direzione) + Spigolo < FraDirezioni(DirezioneIn(era), direzione))
+            era = altra;
+    }
+}
+
 // Who waits for a curve goes to the next one that rounds his corner, wherever that lies. At no corner that is
 // known he goes to one that comes to him, or to a short straight between its arcs.
 std::optional<Viaggio> VersoLaCurva(ElementoPercorso& e, RSez* sezione, const CambioAsse& cambio,
@@ -469,7 +484,8 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
                 viaggi.push_back(*viaggio);
             continue;
         }
-        const std::optional<Asse::Proiezione> era = e.Puntuale() ? cambio.DoveEra(e) : std::nullopt;
+        std::optional<Asse::Proiezione> era = e.Puntuale() ? cambio.DoveEra(e) : std::nullopt;
+        if (era && sua) ScegliIlLato(*era, e, cambio.Vecchio);
         if (const auto dove = era ? DoveVa(e, *era, cambi, dopo) : std::nullopt)
             viaggi.push_back({e, sua, *era, DirezioniIn(cambio.Vecchio, *era), *dove});
     }
