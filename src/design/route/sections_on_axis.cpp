@@ -428,12 +428,17 @@ void TieniInFila(std::vector<Viaggio>& viaggi, const CambiAsse& cambi) {
 void FermaChiSiAffolla(std::vector<Viaggio>& viaggi, const Percorso& prima, const Percorso& dopo) {
     const std::vector<Viaggio*> sezioni = SezioniInFila(viaggi);
     const std::set<int> vecchi = RettifiliDelleCurve(prima), nuovi = RettifiliDelleCurve(dopo);
+    std::map<int, bool> conSpigoli;  // stretches
+    for (const Viaggio* v : sezioni)
+        if (const auto [suo, nuovo] = conSpigoli.try_emplace(v->Dove.Tratto); nuovo)
+            suo->second = !Spigoli(prima, suo->first).empty();
     const auto lasciaLaCurva = [&](const Viaggio* v) {
         const Asse::Pezzo &era = *v->Era.Dove, &ora = *v->Dove.Posto.Dove;
         // Where no corners are known nobody can tell the straights of a hairpin, but that they turn.
-        const bool storto = FraDirezioni(DirezioneIn(v->Era), DirezioneIn(v->Dove.Posto)) > PiGreco / 8;
+        const bool gira = !conSpigoli.at(v->Dove.Tratto) &&
+                          FraDirezioni(DirezioneIn(v->Era), DirezioneIn(v->Dove.Posto)) > PiGreco / 8;
         return ora.Piano.Rettilineo() && !nuovi.contains(ora.Riga) &&
-               (storto || !era.Piano.Rettilineo() || vecchi.contains(era.Riga));
+               (gira || !era.Piano.Rettilineo() || vecchi.contains(era.Riga));
     };
     const auto avanti = [](const Viaggio* da, const Viaggio* a, double parte) {
         return a->Dove.Tratto != da->Dove.Tratto || a->Dove.Posto.Progressiva - da->Dove.Posto.Progressiva >=
