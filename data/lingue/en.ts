@@ -8042,6 +8042,10 @@ Easting of the origin: %s</translation></message>
 <translation>the centreline below vertices of the grade line: %d</translation></message>
 <message><source>l'asse sotto le sezioni: %s</source>
 <translation>the centreline below the sections: %s</translation></message>
+<message><source>la curva comincerebbe a %s m dal vertice: il lato la tiene fra 0 e %s</source>
+<translation>the curve would begin %s m from the corner: its side holds it between 0 and %s</translation></message>
+<message><source>la curva finirebbe a %s m dal vertice: il lato la tiene fra 0 e %s</source>
+<translation>the curve would end %s m from the corner: its side holds it between 0 and %s</translation></message>
 <message><source>la poligonale corre nel verso opposto, da dove l'asse finisce</source>
 <translation>the polygon runs the other way, from where the centreline ends</translation></message>
 <message><source>larghezza delle polilinee</source>
