@@ -26,6 +26,8 @@ class InserimentiSuPiani {
     int Sistema(std::vector<InfoEntita>& entita, Disegno&) const;
 
  private:
+    InfoBlocco BloccoInclinato(const InfoBlocco&, InfoEntita inserimento, const Disegno&) const;
+
     // The plane of an insert is counted by its Misura, from 1; without one there is none.
     std::vector<PianoDxf> Piani;
 };
