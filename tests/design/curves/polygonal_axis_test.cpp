@@ -112,6 +112,26 @@ TEST_F(AsseDallaPoligonale, KnowsCurvesThatTouchAsTwo) {
     EXPECT_EQ(Elementi(), prima);
 }
 
+// One stretch moves; of the other, which has nothing to do with it, only a line tells.
+TEST_F(AsseDallaPoligonale, NamesTheOtherStretchesInALine) {
+    const auto importa = [this](double nord) {
+        Poligonale poligonale;
+        for (const int tratto : {1, 2})
+            for (const double est : {0.0, 100.0})
+                poligonale.emplace_back(tratto, "", Punto3{est, tratto == 2 ? nord : 0, 0});
+        Archivia(ArchivioPoligonale, poligonale);
+        Voce.Messaggi.clear(), Voce.Righe.clear();
+        Voce.Risposte = {RispostaSi, RispostaSi};
+        ImportaProfiloDaPoligonale(Prova, Voce);
+    };
+    importa(50);
+    importa(60);
+    EXPECT_EQ(Voce.Messaggi.size(), 2u) << "whether to keep the profile, and to move the axis";
+    EXPECT_TRUE(Voce.Righe.back().endsWith("resta com'era: 1")) << Voce.Righe.back().toStdString();
+    importa(60);
+    EXPECT_TRUE(Voce.Messaggi.back().endsWith("resta com'era: 1, 2")) << "nothing was done";
+}
+
 // Manholes with a drop: two vertices of the grade line at one place, in the order of the flow.
 TEST_F(AsseDallaPoligonale, KeepsDropsUprightWhenAManholeMovesOrComes) {
     const std::vector<Punto3> pozzi = {{0, 0, 0}, {50.123, 7, 0}, {99, 13.37, 0}, {150, 13, 0}, {201, 44, 0}};
