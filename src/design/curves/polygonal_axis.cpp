@@ -276,7 +276,7 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
         for (const QString& curva : spostato.Perse)
             perse += Componi(Traduci("tronco %d, %s"), {tratto, curva});
     }
-    ModoSalva modo{.Dette = perse.isEmpty() || senzaVertice ? 0 : PerditaCurve};
+    ModoSalva modo{.Dette = spostati.isEmpty() || senzaVertice ? 0 : PerditaCurve};
     if (!spostati.isEmpty()) {
         QStringList righe = {
             Componi(Traduci("La poligonale ha altri vertici dell'asse di questi tronchi: %s"),

@@ -254,6 +254,28 @@ void Colloca(Percorso& percorso, ElementoPercorso& e, Punto era, const Arrivo& a
     }
 }
 
+// Who stands where another stretch ran already, as exactly at a boundary, belongs to the one he had. One of
+// the steps in which the boundary came to its place may have given him away.
+void RidaiAlSuoTronco(const Percorso& prima, Percorso& dopo, PuntiSezione& punti, const CambiAsse& cambi) {
+    std::map<int, const ElementoPercorso*> erano;
+    for (const ElementoPercorso& e : prima)
+        if (e.Tipo == Elemento::Sezione) erano[e.CodSez] = &e;
+    for (ElementoPercorso& e : dopo) {
+        const auto era = e.Tipo == Elemento::Sezione ? erano.find(e.CodSez) : erano.end();
+        if (era == erano.end() || era->second->Tratto == e.Tratto) continue;
+        const ElementoPercorso& lei = *era->second;
+        const CambioAsse& altro = cambi.at(e.Tratto);
+        const auto suo = cambi.find(lei.Tratto);
+        if (altro.Capi.empty() || suo == cambi.end() ||
+            !PiedeOCapo(altro.Vecchio, lei.VC, CambioAsse::MezzaLarghezza))
+            continue;
+        const auto piede = PiedeOCapo(suo->second.Nuovo, e.VC, CambioAsse::MezzaLarghezza);
+        Colloca(dopo, e, e.VC, {lei.Tratto, {piede ? piede->Progressiva : lei.Progres, e.VC, 0, nullptr}});
+        for (RPSez& p : punti)
+            if (p.Sezione == e.CodSez) p.Tratto = e.Tratto;
+    }
+}
+
 // An end that has hardly moved takes along what stands at it. What was measured there is no further from the
 // axis than it was, and the grade line as steep.
 void PortaColCapo(ElementoPercorso& e, const CambioAsse::Capo& capo, const Percorso& prima) {
@@ -511,6 +533,7 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
                           PuntiSezione& punti, const ListaStrati& strati) {
     CambiAsse cambi;
     for (const ElementoPercorso& e : dopo) cambi.try_emplace(e.Tratto, prima, dopo, e.Tratto);
+    RidaiAlSuoTronco(prima, dopo, punti, cambi);
     ListaSezioni sezioni = CaricaSezioni(dopo, punti), spostate;
     std::map<int, const ElementoPercorso*> attese;  // by section
     for (const ElementoPercorso& e : prima)

@@ -13,6 +13,7 @@
 #include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
+#include "platform/parallel.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -307,17 +308,19 @@ void FermaComeFatti(Strada& strada, PuntiSezione prima, int da, size_t copiati, 
     const int strato = copie->Strato;
     strada.Punti.erase(std::remove_if(copie, strada.Punti.end(), fatto), strada.Punti.end());
     std::erase_if(prima, [da](const RPSez& p) { return p.Strato == da; });
-    for (RSez& s : CaricaSezioni(strada.Percorso, std::move(prima))) {
-        const auto suoi = fatti.find(s.Testa.CodSez);
-        if (suoi == fatti.end()) continue;
-        for (RPSez& p : suoi->second) p.Strato = da, s.Punti.push_back(p);
-        ElaboraSezione(s.Punti, strada.Strati, opzioni);
+    ListaSezioni sezioni = CaricaSezioni(strada.Percorso, std::move(prima));
+    std::erase_if(sezioni, [&](const RSez& s) { return !fatti.contains(s.Testa.CodSez); });
+    PerTutti(int(sezioni.size()), [&](int i) {
+        PuntiSezione& punti = sezioni[size_t(i)].Punti;
+        for (RPSez& p : fatti.at(sezioni[size_t(i)].Testa.CodSez)) p.Strato = da, punti.push_back(p);
+        ElaboraSezione(punti, strada.Strati, opzioni);
+    });
+    for (RSez& s : sezioni)
         for (RPSez& p : s.Punti) {
             if (p.Strato != da) continue;
             p.Strato = strato, p.Origin = CopiatoComeFatto, p.Proiezione = 0;
             strada.Punti.push_back(p);
         }
-    }
 }
 
 }  // namespace

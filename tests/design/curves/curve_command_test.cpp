@@ -129,6 +129,7 @@ TEST_F(ComandoCurve, LeavesOnlyTheNewCurveInTheDrawing) {
     // All that is drawn of the curve is known where the terrain is read.
     ModelloTerreno terreno = LeggiModello(editor.disegno);
     EXPECT_GT(terreno.Lati.size(), 50u);
+    for (LatoTerreno& l : terreno.Lati) l.P1.Quota += 130;  // as when it was drawn over known ground
     TogliCurve(terreno, editor.disegno,
                LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso))),
                StileElementiScelto(lavoro));
