@@ -45,8 +45,8 @@ class Catena {
     bool Anello() const { return EAnello; }
 
     double PostoVicino(Punto) const;
-    // Where it meets other pieces, in rising order, its own ends left out. What a circle or arc only touches it
-    // may miss as measured places do.
+    // Where it meets other pieces, in rising order, its own ends left out. A circle or arc may miss what it
+    // only touches as measured places do.
     std::vector<double> Incroci(const std::vector<Pezzo>&) const;
     // How far the start or the end reaches when it is extended to the next of the others.
     std::optional<double> Prolunga(bool fine, const std::vector<Pezzo>&, const Riquadro& zona) const;
