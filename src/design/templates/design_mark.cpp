@@ -182,6 +182,8 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
         const TestaComePrima& prima = comePrima.at(s.Testa.CodSez);
         const bool altrimenti = prima.Altrimenti && regole != RegoleSegno::CurveComePrima;
         if (altrimenti) materia.Metti(QString("gira la carreggiata"));
+        if (prima.Riordinata && regole != RegoleSegno::CurveComePrima)
+            materia.Metti(QString("righe in ordine"));
         const ElementoPercorso& testa = altrimenti ? s.Testa : prima.Testa;
         const double pendenza = PendenzaSezione(testa);
         materia.MettiRapportoDallaStrada(pendenza);

@@ -141,13 +141,26 @@ std::vector<RCiglio> CalcolaCurveProgetto(Percorso& percorso, ListaSezioni& sezi
     return cigli;
 }
 
-static bool Uguali(PiattaformaPosata a, PiattaformaPosata b, const ListaStrati& strati) {
+static bool StessoPunto(const RPSez& p, const RPSez& q) {
+    return p.Strato == q.Strato && Lunghezza(PostoInSezione(p) - PostoInSezione(q)) < 1e-4;
+}
+
+static bool Uguali(const PiattaformaPosata& a, const PiattaformaPosata& b) {
     const auto vicini = [](Punto p, Punto q) { return Lunghezza(p - q) < 1e-4; };
-    for (PiattaformaPosata* piattaforma : {&a, &b}) OrdinaPuntiSezione(piattaforma->Punti, strati);
     return vicini(a.Sinistra, b.Sinistra) && vicini(a.Destra, b.Destra) &&
-           std::ranges::equal(a.Punti, b.Punti, [&](const RPSez& p, const RPSez& q) {
-               return p.Strato == q.Strato && vicini(PostoInSezione(p), PostoInSezione(q));
-           });
+           std::ranges::is_permutation(a.Punti, b.Punti, StessoPunto);
+}
+
+// Older versions read what they had built by distance, and what lies at one distance as it was typed.
+static bool LettaCosi(PuntiSezione ora, PuntiSezione comEra, const ListaStrati& strati) {
+    const auto righe = [&](PuntiSezione punti, bool perDistanza) {
+        std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
+        std::erase_if(divisi, [](const PuntiStrato& s) { return !s.DaOrdinare(); });
+        if (perDistanza)
+            for (PuntiStrato& s : divisi) OrdinaPerDistanza(s.Punti);
+        return Riunisci(std::move(divisi));
+    };
+    return std::ranges::equal(righe(std::move(ora), false), righe(std::move(comEra), true), StessoPunto);
 }
 
 std::map<int, TestaComePrima> TesteComePrima(Percorso percorso, const ListaSezioni& sezioni,
@@ -160,6 +173,7 @@ std::map<int, TestaComePrima> TesteComePrima(Percorso percorso, const ListaSezio
 
     struct Tipica {
         PuntiSezione Ora, Prima;
+        bool Riordinata = false;
     };
     std::map<QString, Tipica> tipiche;  // platforms
     std::map<int, TestaComePrima> teste;
@@ -170,12 +184,19 @@ std::map<int, TestaComePrima> TesteComePrima(Percorso percorso, const ListaSezio
         const auto [tipica, nuova] = tipiche.try_emplace(nome);
         if (nuova && !nome.isEmpty())
             if (const auto elemento =
-                    archivio.Elemento(CategoriaPiattaforma, archivio.Nome(CategoriaPiattaforma, nome)))
-                tipica->second = {PuntiElemento(*elemento, strati), PuntiComeScritti(*elemento, strati)};
-        const auto& [ora, comEra] = tipica->second;
+                    archivio.Elemento(CategoriaPiattaforma, archivio.Nome(CategoriaPiattaforma, nome))) {
+                const PuntiSezione ora = PuntiElemento(*elemento, strati),
+                                   comEra = PuntiComeScritti(*elemento, strati);
+                tipica->second = {
+                    ora, comEra,
+                    !LettaCosi(PosaPiattaforma(ora, 0, strati, nullptr).Punti,
+                               PosaPiattaforma(comEra, 0, strati, nullptr, true).Punti, strati)};
+            }
+        const auto& [ora, comEra, riordinata] = tipica->second;
         teste[codice] = {prima[i].Testa,
                          !Uguali(PosaPiattaforma(ora, 0, strati, &sezioni[i].Testa),
-                                 PosaPiattaforma(comEra, 0, strati, &prima[i].Testa, true), strati)};
+                                 PosaPiattaforma(comEra, 0, strati, &prima[i].Testa, true)),
+                         riordinata};
     }
     return teste;
 }

@@ -44,7 +44,8 @@ struct EsitoProgetto {
     std::set<int> Inadatte;    // with elements that were chosen for another height
     std::set<int> Sospese;     // with a slope that doesn't meet the ground
     std::set<int> Tenute;      // that keep their old design, since one of their elements is missing
-    std::set<int> Diverse;     // that older versions of the program built otherwise, and have built until now
+    // That older versions of the program built otherwise, and have built until now.
+    std::set<int> Diverse, Riordinate;  // in curves, by the order of the platform's rows
 
     QStringList Mancanti;      // elements that no archive holds
     QStringList SenzaStrato;   // elements that count for less: the job lacks a layer of theirs
@@ -60,10 +61,10 @@ std::vector<RCiglio> CalcolaCurveProgetto(Percorso&, ListaSezioni&, const Specif
                                           const ArchivioElementi&, const ListaStrati&);
 
 // Older versions of the program turned kerbs and gutters with the road. By section: its head as they had it,
-// and whether they built its platform otherwise than today.
+// whether they built its platform otherwise than today, and whether its rows came in another order.
 struct TestaComePrima {
     ElementoPercorso Testa;
-    bool Altrimenti = false;
+    bool Altrimenti = false, Riordinata = false;
 };
 std::map<int, TestaComePrima> TesteComePrima(Percorso, const ListaSezioni&, Specifiche, const Progetto&,
                                              const ArchivioElementi&, const ListaStrati&);

@@ -170,6 +170,9 @@ static QString Avvisi(const EsitoProgetto& esito, const Strada& strada) {
           {TESTO("Sezioni che il programma costruisce ora in un altro modo: in curva gira la carreggiata, e "
                  "cordoli, cunette e scarpate accanto tengono la loro forma:"),
            sezioni(esito.Diverse)},
+          {TESTO("Sezioni che il programma costruisce ora in un altro modo: cordoli e spartitraffico sono "
+                 "come li mostra l'anteprima della piattaforma:"),
+           sezioni(esito.Riordinate)},
           {TESTO("Sezioni che nello strato di progetto hanno anche punti scritti o importati:"),
            sezioni(esito.Doppie)},
           {TESTO("Elementi che nessun archivio contiene:"), esito.Mancanti.join(", ")},
@@ -350,16 +353,21 @@ static std::optional<DaCostruire> ScegliSezioni(const Lavoro& lavoro, const Stra
     return scelte;
 }
 
-// Stands among the marks where no section can: the program has built them all as it does today.
-static constexpr std::pair<const int, quint32> ComeOggi{0, 2};
+// Stands among the marks where no section can: the program has built them all as it does today, or as it did
+// since only the carriageway turns.
+static constexpr std::pair<const int, quint32> ComeOggi{0, 3};
+static constexpr quint32 GiraLaCarreggiata = 2;
+
+static quint32 ModoDiPrima(const Lavoro& lavoro) {
+    const SegniProgetto segni = LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni));
+    const auto modo = segni.find(ComeOggi.first);
+    return modo == segni.end() ? 0 : modo->second;
+}
 
 // What an older version has built, with the platform that it still has.
-static std::set<int> CostruiteDaPrima(const Lavoro& lavoro, const ListaSezioni& sezioni,
-                                      const Progetto& prima, const Progetto& ora,
+static std::set<int> CostruiteDaPrima(const ListaSezioni& sezioni, const Progetto& prima, const Progetto& ora,
                                       const ArchivioElementi& archivio, const ModoCostruzione& come) {
     std::set<int> costruite;
-    if (come.Solo || LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni)).contains(ComeOggi.first))
-        return costruite;
     const auto piattaforma = [](const Progetto& progetto, int codice) {
         const auto sua = progetto.find(codice);
         return sua == progetto.end() ? QString() : sua->second.Piattaforma;
@@ -394,16 +402,23 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     const Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, specifiche, progetto, archivio, strati);
+    const quint32 modoDiPrima = ModoDiPrima(lavoro);
     const std::set<int> daPrima =
-        CostruiteDaPrima(lavoro, sezioni, strada.Prima().Assegnate, progetto, archivio, come);
+        come.Solo || modoDiPrima == ComeOggi.second
+            ? std::set<int>()
+            : CostruiteDaPrima(sezioni, strada.Prima().Assegnate, progetto, archivio, come);
     voce.Avanzamento(3, PassiStrada);
     EsitoProgetto esito =
         CostruisciProgetto(sezioni, percorso, progetto, archivio, strati, LeggiOpzioni(lavoro, voce));
     if (!daPrima.empty())
         for (const auto& [codice, testa] :
-             TesteComePrima(percorso, sezioni, specifiche, progetto, archivio, strati))
-            if (testa.Altrimenti && daPrima.contains(codice) && !esito.Tenute.contains(codice))
+             TesteComePrima(percorso, sezioni, specifiche, progetto, archivio, strati)) {
+            if (!daPrima.contains(codice) || esito.Tenute.contains(codice)) continue;
+            if (testa.Riordinata)
+                esito.Riordinate.insert(codice);
+            else if (testa.Altrimenti && modoDiPrima < GiraLaCarreggiata)
                 esito.Diverse.insert(codice);
+        }
     voce.Avanzamento(4, PassiStrada);
     for (const RSez& s : sezioni)
         if (!esito.Tenute.contains(s.Testa.CodSez) && !esito.SenzaQuota.contains(s.Testa.CodSez))
@@ -494,11 +509,11 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
     const std::set<int> vecchie = SullAsse(SezioniVecchie(lavoro, salvato, voce), percorso);
     if (vecchie.empty()) return;
     const QString domanda = Componi(
-        Traduci(
-            "Il percorso, le livellette, il terreno, gli elementi, le regole o il modo di costruire le curve "
-            "sono cambiati dopo che queste sezioni di progetto sono state costruite: %s\n\nCostruirle di "
-            "nuovo adesso?\n\nNO = Continua "
-            "con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole."),
+        Traduci("Il percorso, le livellette, il terreno, gli elementi, le regole o il modo di costruire "
+                "le sezioni sono cambiati dopo che queste sezioni di progetto sono state costruite: "
+                "%s\n\nCostruirle di "
+                "nuovo adesso?\n\nNO = Continua "
+                "con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole."),
         {ElencoSezioni(percorso, vecchie, tronchi)});
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
         SalvaProgetto(lavoro, *salvato.Assegnate, voce, {.Solo = vecchie});

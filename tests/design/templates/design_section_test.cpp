@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "design/sections/areas.h"
+#include "design/sections/section_points.h"
 #include "design/templates/design_project.h"
 
 namespace {
@@ -70,6 +71,27 @@ TEST(DesignSection, CurvesWidenAndBankThePlatform) {
     // Where a curve begins, only the side that falls the other way has turned.
     testa.PendC = 0;
     EXPECT_EQ(ciglio(false), std::pair(-5.5, 99.875));
+}
+
+// A platform typed without a row on the axis lies on the grade line there, but a median goes over it.
+TEST(DesignSection, AMedianIsLevelBetweenItsKerbs) {
+    const struct {
+        const char* Righe;
+        double SullAsse;
+    } casi[] = {{"-8§-0.15§§§§-1§0§§§§-1§0.15§§§§1§0.15§§§§1§0§§§§8§-0.15§§§§", 0.15},
+                {"-8§-0.15§§§§-1§0§§§§-1§0.1§§§§3§0.3§§§§3§0§§§§8§-0.15§§§§", 0.15},
+                {"-4§-0.1§§§§4§-0.1§§§§", 0},
+                {"-4§0.1§§§§-4§-0.1§§§§4§-0.1§§§§4§0.1§§§§", 0},
+                {"-4§-3§§§§-4§-0.1§§§§4§-0.1§§§§4§-3§§§§", 0}};
+    const Percorso senzaLivellette;
+    for (const auto& [righe, sullAsse] : casi) {
+        RSez sezione;
+        sezione.Punti =
+            CostruisciSezioneProgetto({Pezzo("P", righe), {}, {}, {}}, 100, Strati, nullptr).Punti;
+        EXPECT_NEAR(*std::ranges::find_if(sezione.Punti, SullAsseProgetto)->Quota, 100 + sullAsse, 1e-9)
+            << righe;
+        EXPECT_NEAR(*QuoteProgetto(senzaLivellette).In(sezione), 100, 1e-9) << "built again it stays";
+    }
 }
 
 // Gutters with a kerb at both edges and the slopes behind them, a pavement box that is carried on to these,

@@ -497,7 +497,9 @@ TEST_F(ProgettoStrada, NamesWhatOlderVersionsBuiltOtherwise) {
         {{"CLASS", "Standard", "Normativa italiana (C.N.R.) - I"},
          {"GRADE", "CurvGrade", "5%"},
          {"P_Con cunette", "NAME", "Con cunette"},
-         {"P_Con cunette", "S2", "-4.7§-0.0875§§§§-4.5§-0.2375§§§§-3.5§-0.0875§§§§0§0§§§§3.5§-0.0875§§§§"}});
+         {"P_Con cunette", "S2", "-4.7§-0.0875§§§§-4.5§-0.2375§§§§-3.5§-0.0875§§§§0§0§§§§3.5§-0.0875§§§§"},
+         {"P_Da destra", "NAME", "Da destra"},
+         {"P_Da destra", "S2", "5§0.1§§§§4§0.1§§§§4§-0.1§§§§0§0§§§§-4§-0.1§§§§-4§0.1§§§§-5§0.1§§§§"}});
     const auto detto = [this] {
         QString tutto;
         for (const QString& messaggio : Voce.Messaggi) tutto += messaggio + '\n';
@@ -531,6 +533,17 @@ TEST_F(ProgettoStrada, NamesWhatOlderVersionsBuiltOtherwise) {
         for (const QString& elenco : {vecchie, diverse})
             EXPECT_TRUE(elenco.contains("da 40 a 260")) << elenco.toStdString();
         EXPECT_EQ(costruisci("Con cunette"), "") << "said once";
+    }
+    // Kerbs that were typed from right to left stood upside down, in curves and elsewhere. A later version
+    // built the curves as today.
+    costruisci("Da destra");
+    for (const bool diDopo : {false, true}) {
+        const QString vecchie = comePrima(false);
+        if (diDopo)
+            Prova.Dati().Scrivi({{"PROGETTO", "Segni", Prova.Dati().Testo("PROGETTO", "Segni") + " 0:2"}});
+        for (const QString& elenco : {vecchie, costruisci("Da destra")})
+            EXPECT_TRUE(elenco.contains("da 0 a 300")) << elenco.toStdString();
+        EXPECT_EQ(costruisci("Da destra"), "");
     }
     comePrima(false);
     EXPECT_EQ(costruisci("Tipo IV"), "") << "the user wants another platform";
