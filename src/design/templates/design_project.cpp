@@ -112,12 +112,11 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
             if (const QString difetto = DifettoBonifica(voce, strati); !difetto.isEmpty())
                 esito.Bonifiche += difetto;
     }
-    const LatiCondizionati lati(progetto);
     PerTutti(int(lavorate.size()), [&](int i) {
         Lavorata& l = lavorate[i];
         SostituisciProgetto(*l.Sezione, l.Pezzi, l.QuotaAsse, strati);
-        l.Adatta = CondizioniValgono(*l.Assegnata, lati, l.Pezzi, l.QuotaAsse, l.Sezione->Testa,
-                                     l.Sezione->Punti, strati);
+        l.Adatta =
+            CondizioniValgono(*l.Assegnata, l.Pezzi, l.QuotaAsse, l.Sezione->Testa, l.Sezione->Punti, strati);
         const std::array<bool, 2> sospese = ScarpateSospese(l.Pezzi, l.Sezione->Punti, strati, opzioni);
         l.Sospesa = sospese[0] || sospese[1];
     });

@@ -3,6 +3,7 @@
 #include <QtCore/QDateTime>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
+#include <ranges>
 #include <set>
 
 #include "design/route/axis.h"
@@ -521,8 +522,10 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
 
 std::set<int> SezioniInadatte(const Lavoro& lavoro) {
     std::set<int> inadatte;
-    const LatiCondizionati lati(CaricaProgetto(lavoro).value_or(Progetto()));
-    if (lati.Nessuno()) return inadatte;  // as on most roads, and a long one takes time to read
+    // As on most roads; and a long one takes time to read.
+    if (std::ranges::none_of(CaricaProgetto(lavoro).value_or(Progetto()) | std::views::values,
+                             DipendeDalDislivello))
+        return inadatte;
     const ProgettoSalvato salvato(lavoro);
     if (!salvato.Letto()) return inadatte;
     const Percorso percorso = LeggiRecord<ElementoPercorso>(*salvato.Percorso);
@@ -537,8 +540,7 @@ std::set<int> SezioniInadatte(const Lavoro& lavoro) {
         if (sua == salvato.Assegnate->end() || !Costruita(s) || corrette.contains(s.Testa.CodSez)) continue;
         const std::optional<double> quota = quote.In(s);
         if (quota && !elementi.Manca(sua->second) &&
-            !CondizioniValgono(sua->second, lati, elementi.Pezzi(sua->second), *quota, s.Testa, s.Punti,
-                               strati))
+            !CondizioniValgono(sua->second, elementi.Pezzi(sua->second), *quota, s.Testa, s.Punti, strati))
             inadatte.insert(s.Testa.CodSez);
     }
     return inadatte;

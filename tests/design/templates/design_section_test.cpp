@@ -367,6 +367,16 @@ TEST(Assignments, SurviveTheirFile) {
     altrui.replace("\t\t2\r\n\t\t\t1", "\t\t1\r\n\t\t\t1").replace("\t\tTipo IV", "\t\t Tipo IV");
     EXPECT_FALSE(LeggiProgetto(altrui));
     EXPECT_EQ(LeggiProgetto(altrui, false), progetto);
+
+    // What a section was offered in vain stands before it, for other programs as one more section.
+    const QByteArray senza = ScriviProgetto(progetto, "LAV01");
+    progetto[13].OffertiDestra = {{0, CategoriaMuro, "Muro", {4, {1, {}}}}};
+    const QByteArray conOfferta = ScriviProgetto(progetto, "LAV01");
+    EXPECT_EQ(LeggiProgetto(conOfferta), progetto);
+    EXPECT_EQ(LeggiProgetto(QByteArray(conOfferta).replace("\t-13\r", "\t-14\r"))->size(), 3u);
+    EXPECT_EQ(conOfferta.size() - senza.size(), conOfferta.indexOf("\t13\r") - conOfferta.indexOf("\t-13\r"));
+    const QByteArray minimo = QByteArray(conOfferta).replace("\t-13\r", "\t-2147483648\r");
+    EXPECT_EQ(LeggiProgetto(minimo)->size(), 3u) << "a code without an opposite";
 }
 
 }  // namespace
