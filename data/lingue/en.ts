@@ -6945,7 +6945,7 @@ Delete the selected element?</translation></message>
 <message><source>Sezioni che c'erano già, non ripetute: %s</source>
 <translation>Sections that were there already, not repeated: %s</translation></message>
 <message><source>Sezioni che il programma costruisce ora in un altro modo: cordoli e spartitraffico sono come li mostra l'anteprima della piattaforma:</source>
-<translation type="unfinished"></translation></message>
+<translation>Sections that the program now builds in another way: kerbs and medians are as the preview of the platform shows them:</translation></message>
 <message><source>Sezioni che il programma costruisce ora in un altro modo: in curva gira la carreggiata, e cordoli, cunette e scarpate accanto tengono la loro forma:</source>
 <translation>Sections that the program now builds in another way: in a curve the carriageway turns, and kerbs, gutters and slopes beside it keep their form:</translation></message>
 <message><source>Sezioni che nello strato di progetto hanno anche punti scritti o importati:</source>
