@@ -1,5 +1,7 @@
 #include "design/templates/design_project.h"
 
+#include <span>
+
 #include "design/sections/section_points.h"
 #include "design/templates/cross_slope.h"
 #include "design/templates/height_conditions.h"
@@ -80,6 +82,32 @@ std::vector<RRegione> SostituisciProgetto(RSez& sezione, const PezziSezione& pez
     return std::move(progetto.Regioni);
 }
 
+static bool StessoPunto(const RPSez& p, const RPSez& q) {
+    return p.Strato == q.Strato && Lunghezza(PostoInSezione(p) - PostoInSezione(q)) < StessoPosto;
+}
+
+bool AltroOrdine(const RSez& sezione, const PuntiSezione& piattaforma, double quotaAsse,
+                 const ListaStrati& strati) {
+    if (piattaforma.empty()) return false;
+    const auto strada = [](PuntiSezione punti) {
+        std::erase_if(punti,
+                      [](const RPSez& p) { return p.Strato != StratoProgetto || !p.Quota || !Costruito(p); });
+        return punti;
+    };
+    const PuntiSezione costruita = strada(sezione.Punti),
+                       ora = strada(PosaPiattaforma(piattaforma, quotaAsse, strati, &sezione.Testa).Punti);
+    const auto stesso = [](const RPSez& p, const RPSez& q) {
+        return StessoPunto(p, q) || (p.SullAsse() && q.SullAsse());
+    };
+    bool altro = false;
+    for (size_t i = 0; i + ora.size() <= costruita.size(); ++i) {
+        const std::span qui = std::span(costruita).subspan(i, ora.size());
+        if (std::ranges::equal(qui, ora, StessoPunto)) return false;
+        altro |= std::ranges::is_permutation(qui, ora, stesso);
+    }
+    return altro;
+}
+
 EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso, const Progetto& progetto,
                                  const ArchivioElementi& archivio, const ListaStrati& strati,
                                  const OpzioniSezioni& opzioni) {
@@ -91,7 +119,7 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
         const Assegnazione* Assegnata;
         PezziSezione Pezzi;
         double QuotaAsse;
-        bool Adatta = true, Sospesa = false;
+        bool Adatta = true, Sospesa = false, Riordinata = false;
     };
     std::vector<Lavorata> lavorate;
     for (RSez& sezione : sezioni) {
@@ -114,6 +142,8 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
     }
     PerTutti(int(lavorate.size()), [&](int i) {
         Lavorata& l = lavorate[i];
+        l.Riordinata =
+            l.Pezzi.Piattaforma && AltroOrdine(*l.Sezione, l.Pezzi.Piattaforma->Punti, l.QuotaAsse, strati);
         SostituisciProgetto(*l.Sezione, l.Pezzi, l.QuotaAsse, strati);
         l.Adatta =
             CondizioniValgono(*l.Assegnata, l.Pezzi, l.QuotaAsse, l.Sezione->Testa, l.Sezione->Punti, strati);
@@ -123,6 +153,7 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
     for (const Lavorata& l : lavorate) {
         if (!l.Adatta) esito.Inadatte.insert(l.Sezione->Testa.CodSez);
         if (l.Sospesa) esito.Sospese.insert(l.Sezione->Testa.CodSez);
+        if (l.Riordinata) esito.Riordinate.insert(l.Sezione->Testa.CodSez);
     }
     esito.Mancanti = elementi.Mancanti(), esito.SenzaStrato = elementi.SenzaStrato();
     esito.SenzaAltezza = elementi.SenzaAltezza();
@@ -140,26 +171,12 @@ std::vector<RCiglio> CalcolaCurveProgetto(Percorso& percorso, ListaSezioni& sezi
     return cigli;
 }
 
-static bool StessoPunto(const RPSez& p, const RPSez& q) {
-    return p.Strato == q.Strato && Lunghezza(PostoInSezione(p) - PostoInSezione(q)) < 1e-4;
-}
-
 static bool Uguali(const PiattaformaPosata& a, const PiattaformaPosata& b) {
     const auto vicini = [](Punto p, Punto q) { return Lunghezza(p - q) < 1e-4; };
     return vicini(a.Sinistra, b.Sinistra) && vicini(a.Destra, b.Destra) &&
-           std::ranges::is_permutation(a.Punti, b.Punti, StessoPunto);
-}
-
-// Older versions read what they had built by distance, and what lies at one distance as it was typed.
-static bool LettaCosi(PuntiSezione ora, PuntiSezione comEra, const ListaStrati& strati) {
-    const auto righe = [&](PuntiSezione punti, bool perDistanza) {
-        std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
-        std::erase_if(divisi, [](const PuntiStrato& s) { return !s.DaOrdinare(); });
-        if (perDistanza)
-            for (PuntiStrato& s : divisi) OrdinaPerDistanza(s.Punti);
-        return Riunisci(std::move(divisi));
-    };
-    return std::ranges::equal(righe(std::move(ora), false), righe(std::move(comEra), true), StessoPunto);
+           std::ranges::is_permutation(a.Punti, b.Punti, [&](const RPSez& p, const RPSez& q) {
+               return p.Strato == q.Strato && vicini(PostoInSezione(p), PostoInSezione(q));
+           });
 }
 
 std::map<int, TestaComePrima> TesteComePrima(Percorso percorso, const ListaSezioni& sezioni,
@@ -172,7 +189,6 @@ std::map<int, TestaComePrima> TesteComePrima(Percorso percorso, const ListaSezio
 
     struct Tipica {
         PuntiSezione Ora, Prima;
-        bool Riordinata = false;
     };
     std::map<QString, Tipica> tipiche;  // platforms
     std::map<int, TestaComePrima> teste;
@@ -183,19 +199,11 @@ std::map<int, TestaComePrima> TesteComePrima(Percorso percorso, const ListaSezio
         const auto [tipica, nuova] = tipiche.try_emplace(nome);
         if (nuova && !nome.isEmpty())
             if (const auto elemento =
-                    archivio.Elemento(CategoriaPiattaforma, archivio.Nome(CategoriaPiattaforma, nome))) {
-                const PuntiSezione ora = PuntiElemento(*elemento, strati),
-                                   comEra = PuntiComeScritti(*elemento, strati);
-                tipica->second = {
-                    ora, comEra,
-                    !LettaCosi(PosaPiattaforma(ora, 0, strati, nullptr).Punti,
-                               PosaPiattaforma(comEra, 0, strati, nullptr, true).Punti, strati)};
-            }
-        const auto& [ora, comEra, riordinata] = tipica->second;
-        teste[codice] = {prima[i].Testa,
-                         !Uguali(PosaPiattaforma(ora, 0, strati, &sezioni[i].Testa),
-                                 PosaPiattaforma(comEra, 0, strati, &prima[i].Testa, true)),
-                         riordinata};
+                    archivio.Elemento(CategoriaPiattaforma, archivio.Nome(CategoriaPiattaforma, nome)))
+                tipica->second = {PuntiElemento(*elemento, strati), PuntiComeScritti(*elemento, strati)};
+        const auto& [ora, comEra] = tipica->second;
+        teste[codice] = {prima[i].Testa, !Uguali(PosaPiattaforma(ora, 0, strati, &sezioni[i].Testa),
+                                                 PosaPiattaforma(comEra, 0, strati, &prima[i].Testa, true))};
     }
     return teste;
 }

@@ -37,6 +37,10 @@ class QuoteProgetto {
 // stand.
 std::vector<RRegione> SostituisciProgetto(RSez&, const PezziSezione&, double quotaAsse, const ListaStrati&);
 
+// Whether a section has the points that its platform is built of, but in another order, or with a notch in a
+// median: older versions of the program put some kerbs upside down.
+bool AltroOrdine(const RSez&, const PuntiSezione& piattaforma, double quotaAsse, const ListaStrati&);
+
 struct EsitoProgetto {
     // Codes of sections.
     std::set<int> SenzaQuota;  // that stayed as they were: nothing says how high the road lies there
@@ -44,8 +48,8 @@ struct EsitoProgetto {
     std::set<int> Inadatte;    // with elements that were chosen for another height
     std::set<int> Sospese;     // with a slope that doesn't meet the ground
     std::set<int> Tenute;      // that keep their old design, since one of their elements is missing
-    // That older versions of the program built otherwise, and have built until now.
-    std::set<int> Diverse, Riordinate;  // in curves, by the order of the platform's rows
+    std::set<int> Diverse;     // that older versions of the program built otherwise, and have built until now
+    std::set<int> Riordinate;  // whose platform stood in another order until now (AltroOrdine)
 
     QStringList Mancanti;      // elements that no archive holds
     QStringList SenzaStrato;   // elements that count for less: the job lacks a layer of theirs
@@ -61,10 +65,10 @@ std::vector<RCiglio> CalcolaCurveProgetto(Percorso&, ListaSezioni&, const Specif
                                           const ArchivioElementi&, const ListaStrati&);
 
 // Older versions of the program turned kerbs and gutters with the road. By section: its head as they had it,
-// whether they built its platform otherwise than today, and whether its rows came in another order.
+// and whether they built its platform otherwise than today.
 struct TestaComePrima {
     ElementoPercorso Testa;
-    bool Altrimenti = false, Riordinata = false;
+    bool Altrimenti = false;
 };
 std::map<int, TestaComePrima> TesteComePrima(Percorso, const ListaSezioni&, Specifiche, const Progetto&,
                                              const ArchivioElementi&, const ListaStrati&);

@@ -354,20 +354,14 @@ static std::optional<DaCostruire> ScegliSezioni(const Lavoro& lavoro, const Stra
     return scelte;
 }
 
-// Stands among the marks where no section can: the program has built them all as it does today, or as it did
-// since only the carriageway turns.
-static constexpr std::pair<const int, quint32> ComeOggi{0, 3};
-static constexpr quint32 GiraLaCarreggiata = 2;
+// Stands among the marks where no section can: the program has built them all since only the carriageway
+// turns.
+static constexpr std::pair<const int, quint32> ComeOggi{0, 2};
 
-static quint32 ModoDiPrima(const Lavoro& lavoro) {
-    const SegniProgetto segni = LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni));
-    const auto modo = segni.find(ComeOggi.first);
-    return modo == segni.end() ? 0 : modo->second;
-}
-
-// What an older version has built, with the platform that it still has.
-static std::set<int> CostruiteDaPrima(const ListaSezioni& sezioni, const Progetto& prima, const Progetto& ora,
-                                      const ArchivioElementi& archivio, const ModoCostruzione& come) {
+// What stood there before, with the platform that it still has.
+static std::set<int> ConStessaPiattaforma(const ListaSezioni& sezioni, const Progetto& prima,
+                                          const Progetto& ora, const ArchivioElementi& archivio,
+                                          const ModoCostruzione& come) {
     std::set<int> costruite;
     const auto piattaforma = [](const Progetto& progetto, int codice) {
         const auto sua = progetto.find(codice);
@@ -403,23 +397,19 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     const Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, specifiche, progetto, archivio, strati);
-    const quint32 modoDiPrima = ModoDiPrima(lavoro);
-    const std::set<int> daPrima =
-        come.Solo || modoDiPrima == ComeOggi.second
-            ? std::set<int>()
-            : CostruiteDaPrima(sezioni, strada.Prima().Assegnate, progetto, archivio, come);
+    const std::set<int> stesse =
+        come.Solo ? std::set<int>()
+                  : ConStessaPiattaforma(sezioni, strada.Prima().Assegnate, progetto, archivio, come);
     voce.Avanzamento(3, PassiStrada);
     EsitoProgetto esito =
         CostruisciProgetto(sezioni, percorso, progetto, archivio, strati, LeggiOpzioni(lavoro, voce));
-    if (!daPrima.empty())
+    std::erase_if(esito.Riordinate, [&](int codice) { return !stesse.contains(codice); });
+    if (!stesse.empty() &&
+        !LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni)).contains(ComeOggi.first))
         for (const auto& [codice, testa] :
-             TesteComePrima(percorso, sezioni, specifiche, progetto, archivio, strati)) {
-            if (!daPrima.contains(codice) || esito.Tenute.contains(codice)) continue;
-            if (testa.Riordinata)
-                esito.Riordinate.insert(codice);
-            else if (testa.Altrimenti && modoDiPrima < GiraLaCarreggiata)
+             TesteComePrima(percorso, sezioni, specifiche, progetto, archivio, strati))
+            if (testa.Altrimenti && stesse.contains(codice) && !esito.Tenute.contains(codice))
                 esito.Diverse.insert(codice);
-        }
     voce.Avanzamento(4, PassiStrada);
     for (const RSez& s : sezioni)
         if (!esito.Tenute.contains(s.Testa.CodSez) && !esito.SenzaQuota.contains(s.Testa.CodSez))

@@ -534,17 +534,18 @@ TEST_F(ProgettoStrada, NamesWhatOlderVersionsBuiltOtherwise) {
             EXPECT_TRUE(elenco.contains("da 40 a 260")) << elenco.toStdString();
         EXPECT_EQ(costruisci("Con cunette"), "") << "said once";
     }
-    // Kerbs that were typed from right to left stood upside down, in curves and elsewhere. A later version
-    // built the curves as today.
+    // The rows of a platform typed from right to left stood as they were typed, in curves and elsewhere.
     costruisci("Da destra");
-    for (const bool diDopo : {false, true}) {
-        const QString vecchie = comePrima(false);
-        if (diDopo)
-            Prova.Dati().Scrivi({{"PROGETTO", "Segni", Prova.Dati().Testo("PROGETTO", "Segni") + " 0:2"}});
-        for (const QString& elenco : {vecchie, costruisci("Da destra")})
-            EXPECT_TRUE(elenco.contains("da 0 a 300")) << elenco.toStdString();
-        EXPECT_EQ(costruisci("Da destra"), "");
-    }
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_EQ(detto(), "");
+    auto punti = Letti<RPSez>(ArchivioSezioni);
+    std::ranges::reverse(punti);
+    std::ranges::stable_sort(punti, {}, &RPSez::Sezione);
+    Archivia(ArchivioSezioni, punti);
+    AggiornaProgetto(Prova, Voce);
+    for (const QString& elenco : {detto(), costruisci("Da destra")})
+        EXPECT_TRUE(elenco.contains("da 0 a 300")) << elenco.toStdString();
+    EXPECT_EQ(costruisci("Da destra"), "");
     comePrima(false);
     EXPECT_EQ(costruisci("Tipo IV"), "") << "the user wants another platform";
     EXPECT_EQ(comePrima(false) + comePrima(true) + costruisci("Tipo IV"), "");
