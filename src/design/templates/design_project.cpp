@@ -1,7 +1,5 @@
 #include "design/templates/design_project.h"
 
-#include <span>
-
 #include "design/sections/section_points.h"
 #include "design/templates/cross_slope.h"
 #include "design/templates/height_conditions.h"
@@ -82,30 +80,37 @@ std::vector<RRegione> SostituisciProgetto(RSez& sezione, const PezziSezione& pez
     return std::move(progetto.Regioni);
 }
 
-static bool StessoPunto(const RPSez& p, const RPSez& q) {
-    return p.Strato == q.Strato && Lunghezza(PostoInSezione(p) - PostoInSezione(q)) < StessoPosto;
-}
-
 bool AltroOrdine(const RSez& sezione, const PuntiSezione& piattaforma, double quotaAsse,
                  const ListaStrati& strati) {
-    if (piattaforma.empty()) return false;
     const auto strada = [](PuntiSezione punti) {
         std::erase_if(punti,
                       [](const RPSez& p) { return p.Strato != StratoProgetto || !p.Quota || !Costruito(p); });
         return punti;
     };
+    const auto accanto = [](const RPSez& p, const RPSez& q) {
+        return std::abs(p.DAsse - q.DAsse) < StessoPosto;
+    };
     const PuntiSezione costruita = strada(sezione.Punti),
                        ora = strada(PosaPiattaforma(piattaforma, quotaAsse, strati, &sezione.Testa).Punti);
-    const auto stesso = [](const RPSez& p, const RPSez& q) {
-        return StessoPunto(p, q) || (p.SullAsse() && q.SullAsse());
+    // The top of a median, which nobody had typed.
+    const double alto = std::ranges::find_if(ora, SullAsseProgetto)->QRel;
+    const auto sullaCima = [alto](const RPSez& p) {
+        return p.SullAsse() && std::abs(p.QRel - alto) < StessoPosto;
     };
-    bool altro = false;
-    for (size_t i = 0; i + ora.size() <= costruita.size(); ++i) {
-        const std::span qui = std::span(costruita).subspan(i, ora.size());
-        if (std::ranges::equal(qui, ora, StessoPunto)) return false;
-        altro |= std::ranges::is_permutation(qui, ora, stesso);
+    if (alto > 0 && std::ranges::none_of(piattaforma, SullAsseProgetto) &&
+        std::ranges::any_of(costruita, SullAsseProgetto) && std::ranges::none_of(costruita, sullaCima))
+        return true;
+    for (auto da = costruita.begin(); size_t(costruita.end() - da) >= ora.size(); ++da) {
+        PuntiSezione era(da, da + std::ptrdiff_t(ora.size()));
+        OrdinaPerDistanza(era);  // as older versions read them
+        if (!std::ranges::equal(era, ora, accanto)) continue;
+        for (size_t i = 1; i < ora.size(); ++i)
+            if (accanto(ora[i - 1], ora[i]) &&
+                (*ora[i].Quota - *ora[i - 1].Quota) * (*era[i].Quota - *era[i - 1].Quota) < 0)
+                return true;
+        return false;
     }
-    return altro;
+    return false;
 }
 
 EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso, const Progetto& progetto,

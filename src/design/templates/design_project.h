@@ -37,8 +37,8 @@ class QuoteProgetto {
 // stand.
 std::vector<RRegione> SostituisciProgetto(RSez&, const PezziSezione&, double quotaAsse, const ListaStrati&);
 
-// Whether a section has the points that its platform is built of, but in another order, or with a notch in a
-// median: older versions of the program put some kerbs upside down.
+// Whether a section has the points of its platform, but kerbs of it upside down or a notch in its median, as
+// older versions of the program built some.
 bool AltroOrdine(const RSez&, const PuntiSezione& piattaforma, double quotaAsse, const ListaStrati&);
 
 struct EsitoProgetto {
