@@ -3396,6 +3396,8 @@ NO = Use that of the job</translation></message>
 <translation>Formula of the widening: %s</translation></message>
 <message><source>Fosso</source>
 <translation>Ditch</translation></message>
+<message><source>Fra %s e %s, m %.3f, il volume non è in nessun totale: scavo %.3f, riporto %.3f. Lo calcola una sezione sul confine in ognuno dei due tronchi.</source>
+<translation>Between %s and %s, %.3f m, the volume is in no total: cut %.3f, fill %.3f. A section on the boundary in each of the two stretches computes it.</translation></message>
 <message><source>Franco</source>
 <translation>Depth</translation></message>
 <message><source>Franco max.</source>
@@ -5016,6 +5018,8 @@ Do they belong to the ground?</translation></message>
 <translation>There is nothing to draw yet in the job %s</translation></message>
 <message><source>Nel lavoro %s non ci sono ancora sezioni</source>
 <translation>The job %s has no sections yet</translation></message>
+<message><source>Nel profilo questi tronchi sono ancora due: prima di IMPORTA DA TRACCIATO vanno sommati anche in EDITA PROFILO.</source>
+<translation>In the profile these stretches are still two: before IMPORT FROM ALIGNMENT they must be joined in EDIT PROFILE, too.</translation></message>
 <message><source>Nel profilo sono presenti delle curve. Non è possibile eseguire il calcolo per punti.</source>
 <translation>The route has curves. It cannot be calculated from points.</translation></message>
 <message><source>Nel progetto corrente esistono già dei punti appartenenti allo strato "%s". Eliminarli?</source>
@@ -5024,6 +5028,8 @@ Do they belong to the ground?</translation></message>
 <translation>At the attachment point that you then click in the preview</translation></message>
 <message><source>Nella cartella %s non si possono eseguire programmi.</source>
 <translation>Programs cannot be run in the folder %s.</translation></message>
+<message><source>Nella poligonale d'asse questi tronchi sono ancora due: prima di IMPORTA DA TRACCIATO vanno sommati anche in EDITA POLIGONALE D'ASSE.</source>
+<translation>In the centreline polygon these stretches are still two: before IMPORT FROM ALIGNMENT they must be joined in EDIT CENTRELINE POLYGON, too.</translation></message>
 <message><source>Nero</source>
 <translation>Black</translation></message>
 <message><source>Nessun Carattere</source>
@@ -6686,6 +6692,8 @@ CANCEL = Suspends the operation</translation></message>
 <translation>Easting residual</translation></message>
 <message><source>Scarto Nord</source>
 <translation>Northing residual</translation></message>
+<message><source>Scavato una volta sola, ma in più di un totale (%s): %.3f m³</source>
+<translation>Dug only once, but in more than one total (%s): %.3f m³</translation></message>
 <message><source>Scavo mq. %s   Riporto mq. %s</source>
 <translation>Cut %s m²   Fill %s m²</translation></message>
 <message><source>Scegliere almeno una parte</source>
@@ -8044,6 +8052,10 @@ Easting of the origin: %s</translation></message>
 <translation>the centreline below vertices of the grade line: %d</translation></message>
 <message><source>l'asse sotto le sezioni: %s</source>
 <translation>the centreline below the sections: %s</translation></message>
+<message><source>la curva comincerebbe a %s m dal vertice: il lato la tiene fra 0 e %s</source>
+<translation>the curve would begin %s m from the corner: its side holds it between 0 and %s</translation></message>
+<message><source>la curva finirebbe a %s m dal vertice: il lato la tiene fra 0 e %s</source>
+<translation>the curve would end %s m from the corner: its side holds it between 0 and %s</translation></message>
 <message><source>la poligonale corre nel verso opposto, da dove l'asse finisce</source>
 <translation>the polygon runs the other way, from where the centreline ends</translation></message>
 <message><source>larghezza delle polilinee</source>

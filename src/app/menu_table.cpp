@@ -50,7 +50,7 @@ static void ConProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore)
 
 template <FormulaVolumi Formula>
 static void Volumi(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
-    AggiornaProgetto(lavoro, editor.voce);
+    AggiornaProgetto(lavoro, editor.voce, true);
     CalcoloVolumi(editor, lavoro, genitore, Formula, SezioniInadatte(lavoro));
 }
 

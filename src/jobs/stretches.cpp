@@ -1,7 +1,6 @@
 #include "jobs/stretches.h"
 
 #include <algorithm>
-#include <set>
 
 #include "jobs/tables/table_file.h"
 #include "platform/setting_rows.h"
@@ -122,6 +121,13 @@ std::vector<int> ElencoTronchiTabella(const Tabella& tabella) {
         if (const int codice = tabella.Intero(riga, campo); tronchi.empty() || tronchi.back() != codice)
             tronchi.push_back(codice);
     return tronchi;
+}
+
+bool HaTronchi(const Lavoro& lavoro, const char* archivio, const std::set<int>& tronchi) {
+    const std::vector<int> elenco =
+        ElencoTronchiTabella(LeggiTabella(lavoro.File(archivio)).value_or(Tabella()));
+    const std::set<int> suoi(elenco.begin(), elenco.end());
+    return std::ranges::includes(suoi, tronchi);
 }
 
 int PrimoTroncoLibero(const Tabella& tabella) {

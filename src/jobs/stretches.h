@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <vector>
 
 #include "cad/tables/tables.h"
@@ -49,6 +50,9 @@ int PrimoTroncoLibero(const Tabella&);  // the first code that no row has
 
 // The stretches of a table, one for each run of rows: a table in the order of its stretches gives each once.
 std::vector<int> ElencoTronchiTabella(const Tabella&);
+// The route and the polygonal have the same stretches: who joins two in one of them is sent to the other one
+// while that still has both.
+bool HaTronchi(const Lavoro&, const char* archivio, const std::set<int>&);
 
 // What a list offers to choose from: the stretches of a table, then those that only the settings know.
 struct VoceTronco {

@@ -5,9 +5,11 @@
 #include "cad/entities/command_codes.h"
 #include "cad/geometry/bearings.h"
 #include "design/curves/constructions.h"
+#include "design/curves/corners.h"
 #include "design/curves/polygonal_axis.h"
 #include "design/profile/element_changes.h"
 #include "design/route/axis.h"
+#include "design/route/axis_curves.h"
 #include "design/route/axis_elevations.h"
 #include "design/route/joined_stretches.h"
 #include "design/route/new_sections.h"
@@ -488,7 +490,30 @@ TEST_F(AsseCheSiSposta, HandsTheRoadBetweenTwoBoundariesOver) {
     }
 }
 
-// A hairpin of several arcs is not built again at a corner that moves, but by its user.
+// With its straights, which lead to no corner.
+TEST_F(AsseCheSiSposta, TakesAHairpinAlongWithItsCorner) {
+    const std::vector<Spigolo> spigoli = {
+        {1, DirezioneAzimut(20) * 300}, {1, {0, 0}, Esterna}, {1, DirezioneAzimut(380) * 300}};
+    Costruisci(spigoli, 10);
+    ASSERT_FALSE(HasFatalFailure());
+    const auto luoghi = Luoghi();
+    const Rilievo rilievo = Misurati();
+    const std::vector<double> raggi = Raggi();
+    for (const Punto passo : {Punto{0, 10}, Punto{6, -8}, Punto{0, 0}}) {
+        Poligonale mossa = Lungo(spigoli);
+        mossa[1].Est += passo.Est, mossa[1].Nord += passo.Nord;
+        Porta(mossa);
+        EXPECT_EQ(Raggi(), raggi);
+        EXPECT_EQ(SullaStrada().size(), luoghi.size());
+        Squadrate();
+    }
+    for (const auto& [sezione, luogo] : Luoghi())
+        EXPECT_NEAR(luogo.second, luoghi.at(sezione).second, 0.002) << sezione;
+    EXPECT_EQ(Misurati(), rilievo);
+}
+
+// The curve is taken away, the corner moves, and another curve comes to it: all sections of the first one
+// have waited for it.
 TEST_F(AsseCheSiSposta, KeepsTheSectionsOfAHairpinForItsNextCurve) {
     const std::vector<Spigolo> spigoli = {
         {1, DirezioneAzimut(20) * 300}, {1, {0, 0}, Esterna}, {1, DirezioneAzimut(380) * 300}};
@@ -496,21 +521,34 @@ TEST_F(AsseCheSiSposta, KeepsTheSectionsOfAHairpinForItsNextCurve) {
     ASSERT_FALSE(HasFatalFailure());
     const auto luoghi = Luoghi();
     const Rilievo rilievo = Misurati();
-    for (const double passo : {10.0, 0.0}) {
+    const auto cambia = [&](const auto& come) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "curva", Voce));
+        come(strada.Ora.Percorso);
+        Voce.Risposte = std::vector(3, RispostaSi);
+        ASSERT_TRUE(strada.Salva(Voce));
+    };
+    for (const double passo : {8.0, 0.0}) {
+        const Percorso curva = CurveDellAsse(Route(), 1).front().Pezzi;
+        const double da = curva.front().Progres, a = curva.back().Progres + LunghezzaElemento(curva.back());
+        const auto sue = std::ranges::count_if(
+            Luoghi(), [=](const auto& luogo) { return da < luogo.second.second && luogo.second.second < a; });
+        ASSERT_GT(sue, 10);
+        cambia([&](Percorso& p) {
+            const auto arco = std::ranges::find(p, Elemento::Curva, &ElementoPercorso::Tipo);
+            p = TogliCurva(p, {}, int(arco - p.begin())).value();
+        });
         Poligonale mossa = Lungo(spigoli);
         mossa[1].Nord += passo;
         Porta(mossa);
-        std::vector<double> progressive;
-        for (const RSez& s : SullaStrada()) progressive.push_back(s.Testa.Progres);
-        EXPECT_LT(progressive.size(), luoghi.size()) << "they wait";
-        for (size_t i = 1; i < progressive.size(); ++i) EXPECT_GT(progressive[i] - progressive[i - 1], 5);
+        EXPECT_EQ(SullaStrada().size() + size_t(sue), luoghi.size());
 
-        StradaInModifica strada;
-        ASSERT_TRUE(strada.Apri(Prova, "curva", Voce));
-        Arrotonda(strada.Ora.Percorso, {1, Punto{0, passo}, Esterna});
-        Voce.Risposte = std::vector(3, RispostaSi);
-        ASSERT_TRUE(strada.Salva(Voce));
-        EXPECT_EQ(SullaStrada().size(), luoghi.size());
+        cambia([&](Percorso& p) { Arrotonda(p, {1, Punto{0, passo}, Esterna}); });
+        const ListaSezioni tornate = SullaStrada();
+        ASSERT_EQ(tornate.size(), luoghi.size());
+        for (size_t i = 1; i < tornate.size(); ++i)
+            EXPECT_GT(tornate[i].Testa.CodSez, tornate[i - 1].Testa.CodSez) << "in their order";
+        Squadrate();
     }
     for (const auto& [sezione, luogo] : Luoghi())
         EXPECT_NEAR(luogo.second, luoghi.at(sezione).second, 0.002) << sezione;

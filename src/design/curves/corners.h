@@ -35,5 +35,3 @@ void ConservaDati(std::vector<ElementoPercorso>& nuovi, const Percorso& vecchi);
 
 // Builds the curve that a corner had again where this has moved. The reason, when there is none.
 QString RifaiCurva(Percorso&, const ElementoPercorso& vertice, const Percorso& vecchia, const ListaTronchi&);
-// An arc, with or without clothoids or cubic parabolas; others have to be constructed anew.
-bool SiPuoRifare(const Percorso& curva);

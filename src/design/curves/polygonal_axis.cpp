@@ -10,6 +10,7 @@
 #include "design/curves/corners.h"
 #include "design/route/axis.h"
 #include "design/route/axis_change.h"
+#include "design/route/axis_curves.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
@@ -20,53 +21,8 @@
 
 namespace {
 
-// The rows of the corners. An axis that came from a drawing has none of the polygonal: there those count that
-// were found where its straights meet.
-std::vector<int> Spigoli(const Percorso& percorso, int tratto) {
-    constexpr const char* Trovato = "X";
-    std::vector<int> dellaPoligonale, trovati;
-    for (int riga = 0; riga < int(percorso.size()); ++riga) {
-        const ElementoPercorso& e = percorso[riga];
-        if (e.Tratto != tratto || e.Tipo != Elemento::Vertice) continue;
-        if (e.Gener == DaPoligonale) dellaPoligonale.push_back(riga);
-        if (e.Gener == Trovato && e.Sottotipo == Trovato) trovati.push_back(riga);
-    }
-    return dellaPoligonale.empty() ? trovati : dellaPoligonale;
-}
-
-std::vector<Punto> Posti(const Percorso& percorso, const std::vector<int>& righe) {
-    std::vector<Punto> posti;
-    for (const int riga : righe) posti.push_back(percorso[riga].VC);
-    return posti;
-}
-
 bool StessoPostoDi(Punto a, Punto b) {
     return Distanza2D(a, b) < StessoPosto;
-}
-
-using Coppie = std::vector<std::pair<int, int>>;  // a corner as it was and as it is
-
-// The longest row of corners at the same places in both.
-Coppie Noti(const std::vector<Punto>& vecchi, const std::vector<Punto>& nuovi) {
-    const size_t larga = nuovi.size() + 1;
-    std::vector<int> lunghezze((vecchi.size() + 1) * larga);  // from a pair of corners on
-    const auto lunghezza = [&](size_t v, size_t n) -> int& { return lunghezze[v * larga + n]; };
-    for (size_t v = vecchi.size(); v-- > 0;)
-        for (size_t n = nuovi.size(); n-- > 0;)
-            lunghezza(v, n) = StessoPostoDi(vecchi[v], nuovi[n])
-                                  ? lunghezza(v + 1, n + 1) + 1
-                                  : std::max(lunghezza(v + 1, n), lunghezza(v, n + 1));
-    Coppie noti;
-    for (size_t v = 0, n = 0; v < vecchi.size() && n < nuovi.size();) {
-        if (StessoPostoDi(vecchi[v], nuovi[n])) {
-            noti.emplace_back(int(v++), int(n++));
-        } else if (lunghezza(v + 1, n) >= lunghezza(v, n + 1)) {
-            ++v;
-        } else {
-            ++n;
-        }
-    }
-    return noti;
 }
 
 // By their ways as a whole, wherever they lie.
@@ -92,73 +48,12 @@ double Divario(const std::vector<Punto>& a, const std::vector<Punto>& b) {
     return somma;
 }
 
-bool Rovesciata(const std::vector<Punto>& vecchi, const std::vector<Punto>& nuovi, const Coppie& noti) {
+bool Rovesciata(const std::vector<Punto>& vecchi, const std::vector<Punto>& nuovi,
+                const CoppieSpigoli& noti) {
     const std::vector<Punto> contrari(nuovi.rbegin(), nuovi.rend());
-    const size_t dritti = noti.size(), rovesci = Noti(vecchi, contrari).size();
+    const size_t dritti = noti.size(), rovesci = StessiSpigoli(vecchi, contrari).size();
     if (std::max(dritti, rovesci) > 1 && dritti != rovesci) return rovesci > dritti;
     return vecchi.size() > 1 && Divario(vecchi, contrari) < Divario(vecchi, nuovi);
-}
-
-// For each new corner the one that it was, or -1.
-std::vector<int> Riconosciuti(Coppie noti, int vecchi, int nuovi) {
-    std::vector<int> suoi(size_t(nuovi), -1);
-    noti.emplace_back(vecchi, nuovi);
-    int v = 0, n = 0;
-    for (const auto& [vecchio, nuovo] : noti) {
-        if (vecchio - v == nuovo - n)
-            for (; n < nuovo; ++n, ++v) suoi[size_t(n)] = v;
-        if (nuovo < nuovi) suoi[size_t(nuovo)] = vecchio;
-        v = vecchio + 1, n = nuovo + 1;
-    }
-    return suoi;
-}
-
-// The pieces between two straights, and the corners that they round.
-struct GruppoCurve {
-    Percorso Pezzi;
-    int Primo, Ultimo;
-};
-constexpr int NessunVertice = -1;  // as the last one: nobody knows which
-
-std::vector<GruppoCurve> GruppiDiCurve(const Percorso& percorso, int tratto,
-                                       const std::vector<Punto>& spigoli) {
-    const int lati = int(spigoli.size()) - 1;
-    // The side on which the axis is at a place: the first from this one on.
-    const auto lato = [&](int da, Punto p, double direzione) {
-        constexpr double Accanto = 0.005, Storto = 0.01;
-        while (da < lati && (DistanzaPuntoSegmento(p, {spigoli[da], spigoli[da + 1]}) > Accanto ||
-                             Lunghezza(spigoli[da + 1] - spigoli[da]) < Accanto ||
-                             std::abs(std::remainder(AngoloVettore(spigoli[da + 1] - spigoli[da]) - direzione,
-                                                     2 * PiGreco)) > Storto))
-            ++da;
-        return da;
-    };
-    std::vector<GruppoCurve> gruppi;
-    Percorso pezzi;
-    int qui = 0;
-    const auto concludi = [&] {
-        if (pezzi.empty()) return;
-        const ElementoPiano primo = *GeometriaElemento(pezzi.front()),
-                            ultimo = *GeometriaElemento(pezzi.back());
-        int da = lato(qui, primo.Inizio(), primo.DirezioneIn(0));
-        // On a corner in a straight line both sides hold the place.
-        while (da < lati && lato(da + 1, primo.Inizio(), primo.DirezioneIn(0)) == da + 1 && da + 1 < lati)
-            ++da;
-        const int a = lato(da + 1, ultimo.Fine(), ultimo.DirezioneIn(ultimo.Lunghezza()));
-        gruppi.push_back({pezzi, da + 1, a < lati ? a : NessunVertice});
-        if (a < lati) qui = a;
-        pezzi.clear();
-    };
-    for (const ElementoPercorso& e : percorso) {
-        if (e.Tratto != tratto || !e.DelPiano()) continue;
-        if (e.Tipo == Elemento::Rettifilo) {
-            concludi();
-        } else {
-            pezzi.push_back(e);
-        }
-    }
-    concludi();
-    return gruppi;
 }
 
 void Trasla(ElementoPercorso& e, Punto passo) {
@@ -167,7 +62,7 @@ void Trasla(ElementoPercorso& e, Punto passo) {
 
 // Curves whose corners have come along as they were stay what they are, however many they join. This is the
 // way of their corners; ora: where the old ones are among the new.
-std::optional<Punto> PassoComune(const GruppoCurve& c, const std::vector<Punto>& eranoIn,
+std::optional<Punto> PassoComune(const CurvaDellAsse& c, const std::vector<Punto>& eranoIn,
                                  const std::vector<Punto>& sonoIn, const std::vector<int>& ora) {
     const int primo = ora[size_t(c.Primo)], ultimo = ora[size_t(c.Ultimo)];
     if (primo < 1 || ultimo < 0 || ultimo + 1 >= int(sonoIn.size()) || ultimo - primo != c.Ultimo - c.Primo)
@@ -231,12 +126,12 @@ Percorso ConAltroAsse(const Percorso& percorso, Percorso asse, int tratto, const
 AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dallaPoligonale, int tratto,
                                   const ListaTronchi& tronchi) {
     const std::vector<int> vecchi = Spigoli(percorso, tratto), nuovi = Spigoli(dallaPoligonale, tratto);
-    const std::vector<Punto> eranoIn = Posti(percorso, vecchi), sonoIn = Posti(dallaPoligonale, nuovi);
+    const std::vector<Punto> eranoIn = PostiDi(percorso, vecchi), sonoIn = PostiDi(dallaPoligonale, nuovi);
     if (vecchi.empty() || nuovi.size() < 2 || std::ranges::equal(eranoIn, sonoIn, StessoPostoDi)) return {};
-    const Coppie noti = Noti(eranoIn, sonoIn);
+    const CoppieSpigoli noti = StessiSpigoli(eranoIn, sonoIn);
     if (Rovesciata(eranoIn, sonoIn, noti))
         return {.Motivo = Traduci("la poligonale corre nel verso opposto, da dove l'asse finisce")};
-    const std::vector<int> suoi = Riconosciuti(noti, int(vecchi.size()), int(nuovi.size()));
+    const std::vector<int> suoi = SpigoliCheErano(noti, int(vecchi.size()), int(nuovi.size()));
     const auto nome = [&](size_t v) {
         const ElementoPercorso& e = percorso[size_t(vecchi[v])];
         const QString suo = e.VC.Polig.isEmpty() ? e.VC.Punto : e.VC.Polig;
@@ -267,10 +162,10 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
     AggiornaProgressive(asse, tronchi);
 
     std::vector<bool> rifatti(vecchi.size());
-    std::vector<GruppoCurve> altre;
+    std::vector<CurvaDellAsse> altre;
     bool senzaVertice = false;
-    for (const GruppoCurve& c : GruppiDiCurve(percorso, tratto, eranoIn)) {
-        if (c.Ultimo == NessunVertice) {
+    for (const CurvaDellAsse& c : CurveDellAsse(percorso, tratto)) {
+        if (c.Ultimo < 0) {
             senzaVertice = true;
             continue;
         }
@@ -298,7 +193,7 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
                 : RifaiCurva(asse, asse[size_t(Spigoli(asse, tratto)[size_t(ora[v])])], nudo->Tolti, tronchi);
         if (!motivo.isEmpty()) perse += Componi(Traduci("vertice %s: %s"), {nome(v), motivo});
     }
-    for (const GruppoCurve& c : altre)
+    for (const CurvaDellAsse& c : altre)
         if (c.Ultimo > c.Primo)
             perse += Componi(Traduci("vertici %s - %s: le curve erano unite, e ora ognuna sta per sé"),
                              {nome(size_t(c.Primo)), nome(size_t(c.Ultimo))});

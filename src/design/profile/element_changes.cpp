@@ -234,7 +234,6 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
     for (const ElementoPercorso& v : vicini) {
         const std::optional<AngoloNudo> nudo = SenzaCurva(nuovo, RigaVertice(nuovo, v));
         if (!nudo || nudo->Tolti.empty()) continue;
-        if (!SiPuoRifare(nudo->Tolti)) return rifiuta(composta);
         curve.push_back({v, nudo->Tolti});
         nuovo = nudo->Senza;
     }

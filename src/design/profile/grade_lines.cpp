@@ -32,13 +32,14 @@ Punti PuntiDellaLivelletta(Percorso& percorso, int tratto) {
     return punti;
 }
 
-// A section may stand at the very place of the vertex with which the grade line begins or ends: the vertex
-// counts as the outer one, and knows what the others there know.
+// A section may stand where the grade line begins or ends, or a hair from there: the vertex counts as the
+// outer one, and knows what the others there know.
 template <class Verso>
 void CompletaEstremo(Verso primo, Verso fine) {
+    constexpr double Vicino = 0.1;
     if (primo == fine) return;
     const Verso altri = std::find_if(primo, fine, [posto = (*primo)->Progres](const ElementoPercorso* e) {
-        return std::abs(e->Progres - posto) > StessoPosto;
+        return std::abs(e->Progres - posto) > Vicino;
     });
     std::stable_partition(primo, altri, [](const ElementoPercorso* e) { return Vertice(*e); });
     ElementoPercorso& estremo = **primo;

@@ -644,6 +644,11 @@ class TFinEditaInputProfilo : public FinestraStrada {
         Percorso percorso = Leggi();
         if (SommaTronchi(percorso, tronchi, tratto, altro)) {
             Metti(percorso);
+            if (HaTronchi(IlLavoro, ArchivioPoligonale, {tratto, altro}))
+                Voce.Messaggio(
+                    Traduci("Nella poligonale d'asse questi tronchi sono ancora due: prima di IMPORTA DA "
+                            "TRACCIATO vanno sommati anche in EDITA POLIGONALE D'ASSE."),
+                    IconaInformazione);
         } else {
             Voce.Messaggio(Componi(Traduci("Attenzione! Non esiste un tratto col nome %d"), {altro}),
                            IconaAvviso);

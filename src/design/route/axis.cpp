@@ -198,8 +198,17 @@ static std::vector<Asse::Capo> CapiDi(const std::vector<Asse::Pezzo>& pezzi) {
     return capi;
 }
 
-Asse::Asse(const Percorso& percorso, int tratto)
-    : IPezzi(PezziDi(percorso, tratto)), ICapi(CapiDi(IPezzi)), Albero(RiquadriDi(IPezzi)) {}
+Asse::Asse(const Percorso& percorso, int tratto) : Asse(PezziDi(percorso, tratto)) {}
+Asse::Asse(std::vector<Pezzo> pezzi)
+    : IPezzi(std::move(pezzi)), ICapi(CapiDi(IPezzi)), Albero(RiquadriDi(IPezzi)) {}
+
+Asse Asse::Fra(Tratta t) const {
+    std::vector<Pezzo> pezzi;
+    std::ranges::copy_if(IPezzi, std::back_inserter(pezzi), [=](const Pezzo& p) {
+        return p.Progressiva < t.A - StessoPosto && p.Fine() > t.Da + StessoPosto;
+    });
+    return Asse(std::move(pezzi));
+}
 
 const Asse::Pezzo* Asse::Trova(double progressiva) const {
     constexpr double Arrotondamento = 0.001;  // of an end that was read from a table or a field

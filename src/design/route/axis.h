@@ -78,6 +78,7 @@ class Asse {
         }
     };
     std::optional<Proiezione> ProiettaVicina(::Punto, double entro, Tratta) const;
+    Asse Fra(Tratta) const;  // the pieces between two chainages, whole
     // Where it begins, ends, or breaks off.
     struct Capo {
         size_t Pezzo;
@@ -87,6 +88,7 @@ class Asse {
     const std::vector<Capo>& Capi() const { return ICapi; }
 
  private:
+    explicit Asse(std::vector<Pezzo>);
     // Calls f(piece, length along it, distance) for the feet of a point, and for corners that lie nearer.
     template <class F>
     void Piedi(::Punto, double entro, F) const;

@@ -124,6 +124,23 @@ std::vector<Asse::Tratta> BuchiNuovi(const Asse& vecchio, const Asse& nuovo) {
     return buchi;
 }
 
+// Where the one axis begins or ends a piece, and the other runs through in the same direction.
+std::map<double, double> PostiFermi(const Asse& vecchio, const Asse& nuovo) {
+    constexpr double Dritto = 0.001;
+    std::map<double, double> fermi;
+    for (const bool daiNuovi : {false, true}) {
+        const Asse &uno = daiNuovi ? nuovo : vecchio, &altro = daiNuovi ? vecchio : nuovo;
+        for (const Asse::Pezzo& p : uno.Pezzi())
+            for (const double s : {0.0, p.Piano.Lunghezza()}) {
+                const auto piede = altro.ProiettaVicina(p.Piano.In(s), Fermo);
+                if (!piede || FraDirezioni(DirezioneIn(*piede), p.Piano.DirezioneIn(s)) > Dritto) continue;
+                const double qui = p.Progressiva + s;
+                fermi.emplace(daiNuovi ? piede->Progressiva : qui, daiNuovi ? qui : piede->Progressiva);
+            }
+    }
+    return fermi;
+}
+
 }  // namespace
 
 CambioAsse::CambioAsse(const Percorso& prima, const Percorso& dopo, int tratto)
@@ -146,6 +163,7 @@ CambioAsse::CambioAsse(const Percorso& prima, const Percorso& dopo, int tratto)
         Capi.push_back(capo);
     }
     Buchi = BuchiNuovi(Vecchio, Nuovo);
+    Fermi = PostiFermi(Vecchio, Nuovo);
 }
 
 std::optional<Asse::Proiezione> CambioAsse::DoveEra(const ElementoPercorso& e) const {
@@ -176,7 +194,19 @@ Asse::Proiezione CambioAsse::Arriva(const Asse::Proiezione& era) const {
             capo.OltreIlVecchio(era.Progressiva) > MinimoBuco ? Nuovo.Trova(ora) : nullptr;
         if (dove) return {ora, Nuovo.In(ora)->Punto, 0, dove};
     }
-    return Corrispondente(era, Nuovo, *PiedeNelVerso(Nuovo, era.Punto, DirezioneIn(era)));
+    const auto su = [&](const Asse& asse) {
+        return Corrispondente(era, asse, *PiedeNelVerso(asse, era.Punto, DirezioneIn(era)));
+    };
+    const Asse::Proiezione qui = su(Nuovo);
+    // Another leg may lie nearer. But between two places where the road hasn't changed nobody leaves it.
+    const auto dopo = Fermi.lower_bound(era.Progressiva);
+    const Asse::Tratta fra = {dopo == Fermi.begin() ? -HUGE_VAL : std::prev(dopo)->second,
+                              dopo == Fermi.end() ? HUGE_VAL : dopo->second};
+    if (fra.Da > fra.A || fra.Distanza(qui.Progressiva) < StessoPosto) return qui;
+    const Asse parte = Nuovo.Fra(fra);
+    if (parte.Vuoto()) return qui;
+    const double suo = std::clamp(su(parte).Progressiva, fra.Da, fra.A);
+    return {suo, Nuovo.In(suo)->Punto, 0, Nuovo.Trova(suo)};
 }
 
 bool CambioAsse::NelBuco(const Asse::Proiezione& era) const {

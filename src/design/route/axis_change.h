@@ -50,6 +50,7 @@ class CambioAsse {
     using Chi = std::tuple<int, double, double>;
     std::map<Chi, double> Progressive;  // of the old road
     std::vector<Asse::Tratta> Buchi;
+    std::map<double, double> Fermi;  // places where the road is as it was, by their old chainage
 };
 
 using CambiAsse = std::map<int, CambioAsse>;  // by stretch

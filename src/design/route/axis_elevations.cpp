@@ -13,12 +13,16 @@ namespace {
 // What chainages lose in the decimals of their field.
 constexpr double Arrotondamento = 0.001;
 
-// How many points a section has on the axis, in a layer.
-std::map<std::pair<int, int>, int> PuntiSullAsse(const PuntiSezione& punti) {
-    std::map<std::pair<int, int>, int> quanti;
-    for (const RPSez& p : punti)
-        if (p.SullAsse()) ++quanti[{p.Sezione, p.Strato}];
-    return quanti;
+// The sections and layers with points on the axis that aren't equally high.
+std::set<std::pair<int, int>> ConDueQuote(const PuntiSezione& punti) {
+    std::map<std::pair<int, int>, double> prime;
+    std::set<std::pair<int, int>> conDue;
+    for (const RPSez& p : punti) {
+        if (!p.SullAsse() || !p.Quota) continue;
+        const auto [prima, nuova] = prime.try_emplace({p.Sezione, p.Strato}, *p.Quota);
+        if (!StessaAltezza(prima->second, *p.Quota)) conDue.insert(prima->first);
+    }
+    return conDue;
 }
 
 }  // namespace
@@ -69,10 +73,9 @@ std::optional<double> QuoteAsse::Progetto(const ElementoPercorso& e) const {
 QStringList TrattaPuntiDoppi(const Percorso& percorso, int tratto, PuntiSezione& punti, PuntiDoppi doppi) {
     QStringList avvisi;
     std::set<int> daTogliere;  // sections
-    const std::map<std::pair<int, int>, int> quanti = PuntiSullAsse(punti);
+    const std::set<std::pair<int, int>> conDue = ConDueQuote(punti);
     const auto doppio = [&](const ElementoPercorso& e, int strato) {
-        const auto suoi = quanti.find({e.CodSez, strato});
-        return suoi != quanti.end() && suoi->second > 1;
+        return conDue.contains({e.CodSez, strato});
     };
     const auto avvisa = [&](const char* testo, const ElementoPercorso& e) {
         avvisi += Componi(Traduci(testo), {e.NomeSez});

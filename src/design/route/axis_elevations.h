@@ -24,8 +24,8 @@ class QuoteAsse {
     double DaTerreno = HUGE_VAL, ATerreno = -HUGE_VAL;  // beyond the known ground stakes only guess
 };
 
-// What to do where a section has more than one point of the terrain on its axis.
+// What to do where a section has more than one elevation of the terrain on its axis.
 enum class PuntiDoppi { Avvisa, Ignora, Cancella };  // Cancella: the first of them goes
 
-// Sections that have more than one point on their axis; the result tells of them.
+// Sections that have more than one elevation on their axis; the result tells of them.
 QStringList TrattaPuntiDoppi(const Percorso&, int tratto, PuntiSezione&, PuntiDoppi);

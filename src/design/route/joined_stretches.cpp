@@ -61,6 +61,21 @@ std::map<int, int> Proseguimenti(const Percorso& percorso) {
     return dopo;
 }
 
+std::map<int, int> TronchiSeguenti(const Percorso& percorso) {
+    const std::map<int, Capi> capi = CapiTronchi(percorso);
+    std::map<int, int> dopo;
+    for (const auto& [codice, suoi] : capi) {
+        int quanti = 0;  // begin or end there
+        for (const auto& [altro, sui] : capi) {
+            const bool comincia = Attaccati(suoi, sui);
+            quanti += comincia + (Distanza2D(suoi.Fine, sui.Fine) < MinimoBuco);
+            if (comincia && altro != codice) dopo[codice] = altro;
+        }
+        if (quanti > 2) dopo.erase(codice);
+    }
+    return dopo;
+}
+
 bool SommaTronchi(Percorso& percorso, const ListaTronchi& tronchi, int uno, int altro) {
     const auto haRighe = [&](int tratto) {
         return std::ranges::find(percorso, tratto, &ElementoPercorso::Tratto) != percorso.end();

@@ -207,6 +207,11 @@ class TFinEditaInputPoligonale : public FinestraPoligonale {
             Ordina(vertici);
         });
         VaiAllaFine();
+        if (HaTronchi(IlLavoro, ArchivioPercorso, {tronco, altro}))
+            Voce.Messaggio(
+                Traduci("Nel profilo questi tronchi sono ancora due: prima di IMPORTA DA TRACCIATO "
+                        "vanno sommati anche in EDITA PROFILO."),
+                IconaInformazione);
     }
 
     void Rinumera() {

@@ -19,8 +19,9 @@ std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo);
 QString Perdite(const Strada& prima, const Strada& dopo, const ModoSalva& = {});
 // The same of the axis below sections and vertices that stay, and wait for it.
 QString SenzaAsse(const Strada& prima, const Strada& dopo, const ModoSalva& = {});
-// Where a road was made longer and has no sections there yet; a message for each end.
-QStringList AllungatiSenzaSezioni(const Percorso& prima, const Percorso& dopo);
+// Where the change leaves a piece of the road without sections: a message for each end that was made longer,
+// and for each gap between two that is a quarter wider than the widest before.
+QStringList SenzaPiuSezioni(const Percorso& prima, const Percorso& dopo);
 // The names of the measured layers besides the terrain that stayed behind when the axis of their sections
 // moved.
 QStringList RilieviRimasti(const Strada& prima, const Strada& dopo);

@@ -8,6 +8,7 @@
 #include "cad/geometry/elevations.h"
 #include "design/route/axis_change.h"
 #include "design/route/axis_crossings.h"
+#include "design/route/axis_curves.h"
 #include "design/route/chainage.h"
 #include "design/route/end_corners.h"
 #include "design/route/route_edits.h"
@@ -292,25 +293,72 @@ bool CercaSulTerreno(Viaggio& v, const std::optional<Obliquo>& obliquo, const Ca
     return suo.has_value();
 }
 
-// Who waits for a curve goes to the next one that comes to his corner, or to a short straight between its
-// arcs.
-std::optional<Viaggio> VersoLaCurva(ElementoPercorso& e, RSez* sezione, const CambioAsse& cambio) {
+// The corners of a stretch before and after the change, for the sections that wait at them.
+class AngoliCambiati {
+ public:
+    AngoliCambiati(const Percorso& prima, const Percorso& dopo, int tratto) {
+        const std::vector<int> vecchi = Spigoli(prima, tratto), nuovi = Spigoli(dopo, tratto);
+        const std::vector<Punto> erano = PostiDi(prima, vecchi), sono = PostiDi(dopo, nuovi);
+        const std::vector<int> suoi =
+            SpigoliCheErano(StessiSpigoli(erano, sono), int(vecchi.size()), int(nuovi.size()));
+        const std::vector<CurvaDellAsse> prime = CurveDellAsse(prima, tratto);
+        Curve = CurveDellAsse(dopo, tratto);
+        for (size_t n = 0; n < nuovi.size(); ++n)
+            if (suoi[n] >= 0 && !CurvaA(prime, suoi[n]))
+                Nudi.push_back({prima[size_t(vecchi[size_t(suoi[n])])].Progres,
+                                dopo[size_t(nuovi[n])].Progres, CurvaA(Curve, int(n))});
+    }
+
+    struct Angolo {
+        double Era, Ora;             // its chainage
+        const CurvaDellAsse* Curva;  // that has come to it, or null
+    };
+    // The bare corner at a chainage of the road as it was; null when nothing is known of one.
+    const Angolo* Nudo(double era) const {
+        const auto suo =
+            std::ranges::find_if(Nudi, [=](const Angolo& a) { return std::abs(a.Era - era) < StessoPosto; });
+        return suo == Nudi.end() ? nullptr : &*suo;
+    }
+
+ private:
+    static const CurvaDellAsse* CurvaA(const std::vector<CurvaDellAsse>& curve, int spigolo) {
+        const auto sua = std::ranges::find_if(
+            curve, [=](const CurvaDellAsse& c) { return c.Primo <= spigolo && spigolo <= c.Ultimo; });
+        return sua == curve.end() ? nullptr : &*sua;
+    }
+
+    std::vector<CurvaDellAsse> Curve;
+    std::vector<Angolo> Nudi;
+};
+
+// Who waits for a curve goes to the next one that rounds his corner, wherever that lies. At no corner that is
+// known he goes to one that comes to him, or to a short straight between its arcs.
+std::optional<Viaggio> VersoLaCurva(ElementoPercorso& e, RSez* sezione, const CambioAsse& cambio,
+                                    const AngoliCambiati::Angolo* angolo) {
     if (cambio.Nuovo.Vuoto() || cambio.Vecchio.Vuoto()) return {};
-    const double direzione = AngoloVettore(Punto(e.VF) - Punto(e.VI)) + PiGreco / 2;
-    const Asse::Proiezione piede = *PiedeNelVerso(cambio.Nuovo, e.VC, direzione),
-                           era = *PiedeOCapo(cambio.Vecchio, e.VC, HUGE_VAL);
-    const double piuVicino = piede.Dove->Piano.Rettilineo() ? 0.5 : 1;
-    if (std::abs(piede.Scarto) > std::abs(era.Scarto) * piuVicino ||
-        cambio.Vecchio.ProiettaVicina(piede.Punto, CambioAsse::MezzaLarghezza))
+    if (angolo && !angolo->Curva) {
+        e.Ancorag = InAttesaDellaCurva, e.Progres = angolo->Ora;
         return {};
-    e.Ancorag.clear(), sezione->Testa = e;
-    return Viaggio{e, sezione, {e.Progres, e.VC, 0, piede.Dove}, {direzione}, {e.Tratto, piede}};
+    }
+    const double direzione = AngoloVettore(Punto(e.VF) - Punto(e.VI)) + PiGreco / 2;
+    const Asse curva(angolo ? angolo->Curva->Pezzi : Percorso());
+    Asse::Proiezione piede = *PiedeNelVerso(angolo ? curva : cambio.Nuovo, e.VC, direzione);
+    piede.Dove = cambio.Nuovo.Trova(piede.Progressiva);
+    if (!angolo) {
+        const double eraLontano = std::abs(PiedeOCapo(cambio.Vecchio, e.VC, HUGE_VAL)->Scarto);
+        if (std::abs(piede.Scarto) > eraLontano * (piede.Dove->Piano.Rettilineo() ? 0.5 : 1) ||
+            cambio.Vecchio.ProiettaVicina(piede.Punto, CambioAsse::MezzaLarghezza))
+            return {};
+    }
+    const double era = angolo ? angolo->Era : e.Progres;
+    e.Ancorag.clear(), e.Progres = piede.Progressiva, sezione->Testa = e;
+    return Viaggio{e, sezione, {era, e.VC, 0, piede.Dove}, {direzione}, {e.Tratto, piede}};
 }
 
-// The sections of an arc would crowd at the bare corner that has taken its place, or pass those before and
-// after it. Such as come closer than half their distance stay where they are, and wait for the next curve
+// The sections of a curve that goes would crowd at the bare corner, or pass those before and after it. When
+// some come closer than half their distance all of them stay where they are, and wait for the next curve
 // there.
-void FermaChiSiAffolla(std::vector<Viaggio>& viaggi) {
+void FermaChiSiAffolla(std::vector<Viaggio>& viaggi, const Percorso& prima, const Percorso& dopo) {
     std::vector<Viaggio*> sezioni;
     for (Viaggio& v : viaggi)
         if (v.Sezione && !v.Dove.ColCapo && v.Dove.Aspetta == Arrivo::SullAsse &&
@@ -318,32 +366,41 @@ void FermaChiSiAffolla(std::vector<Viaggio>& viaggi) {
             sezioni.push_back(&v);
     std::ranges::sort(sezioni, {},
                       [](const Viaggio* v) { return std::pair(v->Dove.Tratto, v->Era.Progressiva); });
-    // A hairpin has short straights between its arcs, too.
-    const auto sullArco = [](const Viaggio* v) {
+    const std::set<int> vecchi = RettifiliDelleCurve(prima), nuovi = RettifiliDelleCurve(dopo);
+    const auto lasciaLaCurva = [&](const Viaggio* v) {
+        const Asse::Pezzo &era = *v->Era.Dove, &ora = *v->Dove.Posto.Dove;
+        // Where no corners are known nobody can tell the straights of a hairpin, but that they turn.
         const bool storto = FraDirezioni(DirezioneIn(v->Era), DirezioneIn(v->Dove.Posto)) > PiGreco / 8;
-        return v->Dove.Posto.Dove->Piano.Rettilineo() && (storto || !v->Era.Dove->Piano.Rettilineo());
+        return ora.Piano.Rettilineo() && !nuovi.contains(ora.Riga) &&
+               (storto || !era.Piano.Rettilineo() || vecchi.contains(era.Riga));
     };
-    std::set<Viaggio*> ferme;
-    for (size_t i = 0; i < sezioni.size(); ++i)
-        for (const int passo : {-1, 1}) {
-            Viaggio* const v = sezioni[i];
-            const auto altro = [&](size_t n) {
-                return n < sezioni.size() && sezioni[n]->Dove.Tratto == v->Dove.Tratto;
-            };
-            // The next one, and the next that stood on a straight.
-            size_t n = i + size_t(passo);
-            const auto troppoVicina = [&](double parte) {
-                const double era = (sezioni[n]->Era.Progressiva - v->Era.Progressiva) * passo,
-                             ora = (sezioni[n]->Dove.Posto.Progressiva - v->Dove.Posto.Progressiva) * passo;
-                return ora < era * parte;
-            };
-            if (!sullArco(v) || !altro(n)) continue;
-            bool affollata = sullArco(sezioni[n]) && troppoVicina(0.5);
-            while (altro(n) && sullArco(sezioni[n])) n += size_t(passo);
-            affollata |= altro(n) && troppoVicina(0);
-            if (affollata) ferme.insert(v);
+    const auto avanti = [](const Viaggio* da, const Viaggio* a, double parte) {
+        return a->Dove.Tratto != da->Dove.Tratto || a->Dove.Posto.Progressiva - da->Dove.Posto.Progressiva >=
+                                                        (a->Era.Progressiva - da->Era.Progressiva) * parte;
+    };
+    for (auto da = sezioni.begin(), a = da; da != sezioni.end(); da = std::max(a, da + 1)) {
+        for (a = da; a != sezioni.end() && (*a)->Dove.Tratto == (*da)->Dove.Tratto && lasciaLaCurva(*a);) ++a;
+        if (a == da) continue;
+        bool posto =
+            (da == sezioni.begin() || avanti(da[-1], *da, 0)) && (a == sezioni.end() || avanti(a[-1], *a, 0));
+        for (auto v = da; posto && v + 1 != a; ++v) posto = avanti(v[0], v[1], 0.5);
+        if (posto) continue;
+        const int tratto = (*da)->Dove.Tratto;
+        const auto vicino = [&](auto v) { return v != sezioni.end() && (*v)->Dove.Tratto == tratto; };
+        const Asse::Tratta fra = {
+            da != sezioni.begin() && vicino(da - 1) ? da[-1]->Dove.Posto.Progressiva : -HUGE_VAL,
+            vicino(a) ? (*a)->Dove.Posto.Progressiva : HUGE_VAL};
+        for (auto v = da; v != a; ++v) {
+            Asse::Proiezione& dove = (*v)->Dove.Posto;
+            (*v)->Dove.Aspetta = Arrivo::LaCurva, dove.Punto = (*v)->Era.Punto;
+            double lontano = HUGE_VAL;
+            const double qui = dove.Progressiva;
+            for (const int riga : Spigoli(dopo, tratto))
+                if (const double angolo = dopo[size_t(riga)].Progres;
+                    fra.Distanza(angolo) == 0 && std::abs(angolo - qui) < lontano)
+                    lontano = std::abs(angolo - qui), dove.Progressiva = angolo;
         }
-    for (Viaggio* v : ferme) v->Dove.Aspetta = Arrivo::LaCurva, v->Dove.Posto.Punto = v->Era.Punto;
+    }
 }
 
 bool StessaDirezione(const std::vector<double>& era, const std::vector<double>& ora) {
@@ -389,20 +446,34 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
     CambiAsse cambi;
     for (const ElementoPercorso& e : dopo) cambi.try_emplace(e.Tratto, prima, dopo, e.Tratto);
     ListaSezioni sezioni = CaricaSezioni(dopo, punti), spostate;
+    std::map<int, const ElementoPercorso*> attese;  // by section
+    for (const ElementoPercorso& e : prima)
+        if (AspettaLaCurva(e)) attese[e.CodSez] = &e;
+    // A chainage that was counted anew doesn't tell where he waits.
+    const auto attesa = [&](const ElementoPercorso& e) {
+        const auto sua = attese.find(e.CodSez);
+        return sua != attese.end() && Lunghezza(Punto(sua->second->VC) - Punto(e.VC)) < Fermo ? sua->second
+                                                                                              : nullptr;
+    };
+    std::map<int, AngoliCambiati> angoli;  // by stretch
     std::vector<Viaggio> viaggi;
     auto sezione = sezioni.begin();
     for (ElementoPercorso& e : dopo) {
         RSez* const sua = e.Tipo == Elemento::Sezione ? &*sezione++ : nullptr;
         const CambioAsse& cambio = cambi.at(e.Tratto);
-        if (AspettaLaCurva(e)) {
-            if (auto viaggio = VersoLaCurva(e, sua, cambio)) viaggi.push_back(*viaggio);
+        const ElementoPercorso* const aspettava = sua ? attesa(e) : nullptr;
+        if (aspettava || AspettaLaCurva(e)) {
+            const AngoliCambiati& suoi = angoli.try_emplace(e.Tratto, prima, dopo, e.Tratto).first->second;
+            if (auto viaggio =
+                    VersoLaCurva(e, sua, cambio, aspettava ? suoi.Nudo(aspettava->Progres) : nullptr))
+                viaggi.push_back(*viaggio);
             continue;
         }
         const std::optional<Asse::Proiezione> era = e.Puntuale() ? cambio.DoveEra(e) : std::nullopt;
         if (const auto dove = era ? DoveVa(e, *era, cambi, dopo) : std::nullopt)
             viaggi.push_back({e, sua, *era, DirezioniIn(cambio.Vecchio, *era), *dove});
     }
-    FermaChiSiAffolla(viaggi);
+    FermaChiSiAffolla(viaggi, prima, dopo);
 
     std::map<int, IncrociAsse> incroci;  // of the new axes, for sections at a slant
     const PuntiMisurati misurato(punti, strati);

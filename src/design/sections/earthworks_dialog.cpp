@@ -185,13 +185,15 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
                          ? CoppieConPunti(finestra.Coppie, computo.Sezioni)
                          : finestra.Coppie;
     voce.Avanzamento(1, Passi);
-    computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, LeggiOpzioni(lavoro, voce),
+    const OpzioniSezioni opzioni = LeggiOpzioni(lavoro, voce);
+    computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, opzioni,
                                finestra.Scelta() == ScelteCoppie::Riferiti);
     voce.Avanzamento(3, Passi);
     if (formula) {
         for (const RSez& s : computo.Sezioni)
             if (inadatte.contains(s.Testa.CodSez)) computo.Inadatte.insert(s.Testa.CodSez);
-        computo.Note = NoteComputo(lavoro, computo, percorso);
+        computo.Confini = ConfiniFraTronchi(percorso);
+        computo.Note = ScavoInPiuTotali(computo, *formula, opzioni) + NoteComputo(lavoro, computo, percorso);
         computo.Oblique = SezioniOblique(percorso, computo.Sezioni);
     }
     const Listato listato = formula ? ListatoVolumi(computo, *formula) : ListatoAree(computo);
@@ -201,9 +203,10 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     if (finestra.SuCarta)
         StampaListato(genitore, listato);
     else if (formula)
-        MostraTesto(genitore, Traduci("Calcolo volume"), righe, {.Riga = RigaTotale(righe)});
+        MostraTesto(genitore, Traduci("Calcolo volume"), righe,
+                    {.Riga = RigaTotale(righe), .Elenco = &listato});
     else
-        MostraTesto(genitore, Traduci("Calcolo area"), righe);
+        MostraTesto(genitore, Traduci("Calcolo area"), righe, {.Elenco = &listato});
 }
 
 }  // namespace

@@ -14,7 +14,8 @@ struct Computo {
     std::set<int> Oblique = {};   // see SezioniOblique
     std::set<int> Inadatte = {};  // with elements that were chosen for another height
     std::set<int> InAttesa = {};  // that were left out, since they wait beyond the ends of the axis
-    QStringList Note = {};        // of the bill: what its user should know of the whole job
+    std::vector<RConfine> Confini = {};
+    QStringList Note = {};  // of the bill: what its user should know of the whole job
 };
 
 QString FormulaArea(const RTrapezio&);

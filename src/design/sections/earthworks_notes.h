@@ -10,6 +10,10 @@ void LasciaChiAspetta(Computo&, const Percorso&);
 // figures doubtful, whatever layers are compared.
 QStringList NoteComputo(const Lavoro&, const Computo&, const Percorso&);
 
+// What is dug for the road and for what is taken away below it is in both totals: a line with that volume, if
+// there is any.
+QStringList ScavoInPiuTotali(const Computo&, FormulaVolumi, const OpzioniSezioni&);
+
 // Where the grade line or the ground along the profile has two elevations at one place, a section counts one
 // of them to both its sides. Those beside which no other section counts the other one, by their codes.
 std::set<int> SezioniSuSalti(const Percorso&, const ListaSezioni&);

@@ -1,6 +1,7 @@
 #include "design/sections/section_drawing.h"
 
 #include <map>
+#include <set>
 
 #include "design/route/polygonal_edits.h"
 #include "design/sections/earthworks_listings.h"
@@ -35,6 +36,19 @@ QString TestoAree(const AreaStrato& a, const ListaStrati& strati) {
     return righe.join('\n');
 }
 
+// Two points of a layer at one place are one for the table. What was measured or typed stays.
+void TogliDoppi(PuntiSezione& punti) {
+    for (size_t i = 0; i < punti.size(); ++i)
+        for (size_t j = i + 1; j < punti.size() && punti[j].DAsse < punti[i].DAsse + StessoPosto;) {
+            if (punti[j].Strato != punti[i].Strato || !StessoPuntoInSezione(punti[i], punti[j])) {
+                ++j;
+                continue;
+            }
+            if (punti[i].Autore() == AutorePunto::Calcolato) std::swap(punti[i], punti[j]);
+            punti.erase(punti.begin() + std::ptrdiff_t(j));
+        }
+}
+
 // Measured first, then drawn where there is room for it. Its own origin lies on the base line, at the axis.
 class SezioneDisegnata {
  public:
@@ -53,6 +67,7 @@ class SezioneDisegnata {
           Punti(sezione.Punti),
           Scritte(penna, Sovrapposizioni(dati.Sovrapposte)) {
         OrdinaPerTabella(Punti);
+        TogliDoppi(Punti);
         for (const RPSez& p : Punti) {
             Da = std::min(Da, p.DAsse), A = std::max(A, p.DAsse);
             if (p.Quota) PiuBassa = std::min(PiuBassa, *p.Quota), PiuAlta = std::max(PiuAlta, *p.Quota);
@@ -100,13 +115,24 @@ class SezioneDisegnata {
 
     double AltezzaDi(double quota) const { return (quota - Quota0) * Rapporto; }
 
-    // Every distance has a place in the table, and a vertical step as many as it has points in one layer.
+    static bool InBaseAlDisegno(const RigaFincatura& riga) {
+        return riga.Attiva && (riga.Disposizione == InBaseADestra || riga.Disposizione == InBaseASinistra);
+    }
+
+    // Every distance has a place in the table, and a vertical step as many as it has points in one layer. A
+    // layer whose rows are all switched off has none, unless no other has any.
     void DisponiPosti() {
+        std::set<int> strati;
+        for (const RigaFincatura& riga : Dati.Righe)
+            if (riga.Strato != 0 && (riga.Presente() || InBaseAlDisegno(riga))) strati.insert(riga.Strato);
         size_t inizio = 0;
         std::map<int, size_t> usati;
-        for (size_t i = 0; i < Punti.size(); ++i) {
-            const RPSez& p = Punti[i];
-            if (i > 0 && p.DAsse > Punti[i - 1].DAsse + Tolleranza) {
+        for (const RPSez& p : Punti) {
+            if (!strati.empty() && !strati.contains(p.Strato)) {
+                PostoDi.push_back(SenzaPosto);
+                continue;
+            }
+            if (!usati.empty() && p.DAsse > Distanze[inizio] + StessoPosto) {
                 inizio = Distanze.size();
                 usati.clear();
             }
@@ -137,7 +163,8 @@ class SezioneDisegnata {
             if (riga.Strato != 0 &&
                 (p.Strato != riga.Strato || (p.Autore() == AutorePunto::Calcolato && !Dati.PuntiCalcolati)))
                 continue;
-            if (unaVolta && prima && p.DAsse < prima->DAsse + Tolleranza) continue;
+            if (PostoDi[i] == SenzaPosto && (unaVolta || (riga.Strato == 0 && riga.Presente()))) continue;
+            if (unaVolta && prima && Numeri[PostoDi[i]] == Numeri[valori.back().Posto]) continue;
             if (riga.Codice == "PEND" && !p.Quota) continue;
             valori.push_back({&p, prima, PostoDi[i], Testo(riga, p, prima, PostoDi[i])});
             if (!prima || !dalPrimo) prima = &p;
@@ -148,7 +175,7 @@ class SezioneDisegnata {
     QString Testo(const RigaFincatura& riga, const RPSez& p, const RPSez* prima, size_t posto) const {
         const auto distanza = [this](double d) { return TestoReale(d, Dati.DecimaliDistanze); };
         if (riga.Codice == "NSEZ") return prima ? QString() : Titolo(riga);
-        if (riga.Codice == "NPUN") return QString::number(Numeri[posto]);
+        if (riga.Codice == "NPUN") return posto == SenzaPosto ? QString() : QString::number(Numeri[posto]);
         if (riga.Codice == "NVER") return p.Picchetto.trimmed();
         if (riga.Codice == "NOTA") return NotaTradotta(p.Nota.trimmed());
         if (riga.Codice == "DPRO") return distanza(p.DAsse - Da);
@@ -171,7 +198,7 @@ class SezioneDisegnata {
         const int strato = IndiceStrato(Strati, p.Strato);
         for (const RPSez& altro : Punti)
             if (strato >= 0 && altro.Strato == Strati[strato].StratoRif && altro.Quota &&
-                StessaDistanza(altro.DAsse, p.DAsse))
+                std::abs(altro.DAsse - p.DAsse) < StessoPosto)
                 return altro.Quota;
         return {};
     }
@@ -265,8 +292,9 @@ class SezioneDisegnata {
 
     void ScriviInBase() {
         PerRighe([this](const RigaFincatura& riga, double h) {
-            if (riga.Disposizione != InBaseADestra && riga.Disposizione != InBaseASinistra) return;
+            if (!InBaseAlDisegno(riga)) return;
             for (const Valore& v : Valori(riga)) {
+                if (v.Posto == SenzaPosto) continue;
                 const double posto = Posti[v.Posto];
                 const double x =
                     riga.Disposizione == InBaseADestra ? ADestraDi(posto, h) : ASinistraDi(posto, h);
@@ -408,6 +436,7 @@ class SezioneDisegnata {
     std::vector<double> Distanze, Posti;
     std::vector<std::optional<double>> Cime;
     std::vector<int> Numeri;
+    static constexpr size_t SenzaPosto = SIZE_MAX;
     std::vector<size_t> PostoDi;  // of every point
     int NumeroDistanze = 0;
 

@@ -5,6 +5,7 @@
 
 #include "cad/geometry/angles.h"
 #include "design/route/axis.h"
+#include "design/route/joined_stretches.h"
 #include "design/sections/distances.h"
 #include "platform/parallel.h"
 #include "platform/translate.h"
@@ -73,6 +74,20 @@ Punto VersoSezione(const RSez& sezione) {
     return VersoDestra(sezione.Testa);
 }
 
+void Calcola(std::vector<RVolume>& volumi, const std::vector<AreaTraStrati>& aree, FormulaVolumi formula) {
+    PerTutti(int(volumi.size()), [&](int i) {
+        RVolume& v = volumi[i];
+        const AreaTraStrati &a = aree[v.Sezione1], &b = aree[v.Sezione2];
+        if (formula == FormulaVolumi::Classica) {
+            v.Volume = VolumeMedio(v.Distanza, a.TotaleStampato(), b.TotaleStampato());
+        } else {
+            const VolumeSezioni esito = VolumeTraSezioni(a, b, v.Distanza);
+            v.Volume = esito.Volume, v.Descrizione = esito.Descrizione;
+        }
+        v.Volume = v.Volume.Stampati();
+    });
+}
+
 }  // namespace
 
 std::set<int> SezioniOblique(const Percorso& percorso, const ListaSezioni& sezioni) {
@@ -138,16 +153,50 @@ std::vector<RVolume> CalcolaVolumi(const ListaSezioni& sezioni, const std::vecto
         if (prima.Tratto == dopo.Tratto)
             volumi.push_back({ordine[i - 1], ordine[i], Stampato(dopo.ProgTot) - Stampato(prima.ProgTot)});
     }
-    PerTutti(int(volumi.size()), [&](int i) {
-        RVolume& v = volumi[i];
-        const AreaTraStrati &a = aree[v.Sezione1], &b = aree[v.Sezione2];
-        if (formula == FormulaVolumi::Classica) {
-            v.Volume = VolumeMedio(v.Distanza, a.TotaleStampato(), b.TotaleStampato());
-        } else {
-            const VolumeSezioni esito = VolumeTraSezioni(a, b, v.Distanza);
-            v.Volume = esito.Volume, v.Descrizione = esito.Descrizione;
+    Calcola(volumi, aree, formula);
+    return volumi;
+}
+
+std::vector<RConfine> ConfiniFraTronchi(const Percorso& percorso) {
+    const EstremiAsse estremi(percorso);
+    std::map<int, std::pair<const ElementoPercorso*, const ElementoPercorso*>> sezioni;  // first and last
+    for (const ElementoPercorso& e : percorso) {
+        if (e.Tipo != Elemento::Sezione || estremi.InAttesa(e)) continue;
+        auto& [prima, ultima] = sezioni.try_emplace(e.Tratto, &e, &e).first->second;
+        if (e.Progres < prima->Progres) prima = &e;
+        if (e.Progres >= ultima->Progres) ultima = &e;
+    }
+    const std::map<int, int> seguenti = TronchiSeguenti(percorso);
+    std::vector<RConfine> confini;
+    for (const auto& [tratto, sue] : sezioni) {
+        const ElementoPercorso& ultima = *sue.second;
+        double distanza = -ultima.Progres;
+        // A stretch may have no sections at all.
+        for (auto dopo = seguenti.find(tratto); dopo != seguenti.end() && dopo->second != tratto;
+             dopo = seguenti.find(dopo->second)) {
+            distanza += estremi.Di(dopo->first)->A - estremi.Di(dopo->second)->Da;
+            const auto altre = sezioni.find(dopo->second);
+            if (altre == sezioni.end()) continue;
+            const ElementoPercorso& prima = *altre->second.first;
+            distanza += prima.Progres;
+            // As if the chainage went on.
+            const double stampata = Stampato(ultima.ProgTot + distanza) - Stampato(ultima.ProgTot);
+            if (distanza > StessoPosto)
+                confini.push_back({tratto, ultima.CodSez, prima.Tratto, prima.CodSez, stampata});
+            break;
         }
-        v.Volume = v.Volume.Stampati();
-    });
+    }
+    return confini;
+}
+
+std::vector<RVolume> CalcolaVolumi(const std::vector<RConfine>& confini, const ListaSezioni& sezioni,
+                                   const std::vector<AreaTraStrati>& aree, FormulaVolumi formula) {
+    std::map<int, int> posti;
+    for (size_t i = 0; i < sezioni.size(); ++i) posti[sezioni[i].Testa.CodSez] = int(i);
+    std::vector<RVolume> volumi;
+    for (const RConfine& c : confini)
+        if (posti.contains(c.Sezione1) && posti.contains(c.Sezione2))
+            volumi.push_back({posti[c.Sezione1], posti[c.Sezione2], c.Distanza});
+    Calcola(volumi, aree, formula);
     return volumi;
 }

@@ -29,6 +29,17 @@ struct RVolume {
 // Between neighbours of each stretch. Its sections go by chainage, wherever they stand.
 std::vector<RVolume> CalcolaVolumi(const ListaSezioni&, const std::vector<AreaTraStrati>&, FormulaVolumi);
 
+// Where a stretch goes on in another one: what lies between its last section and the first of that one. No
+// total holds it, since nobody but the user knows whose it is.
+struct RConfine {
+    int Tratto1, Sezione1, Tratto2, Sezione2;  // codes
+    double Distanza;
+};
+std::vector<RConfine> ConfiniFraTronchi(const Percorso&);
+// Of those whose sections are both there.
+std::vector<RVolume> CalcolaVolumi(const std::vector<RConfine>&, const ListaSezioni&,
+                                   const std::vector<AreaTraStrati>&, FormulaVolumi);
+
 // The sections that stand at a slant to the axis, by their codes: their areas are wider than the line goes
 // through, and so the volumes too large.
 std::set<int> SezioniOblique(const Percorso&, const ListaSezioni&);

@@ -456,6 +456,7 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
 
     for (std::set<int>* daRivedere : {&esito.SenzaQuota, &esito.Inadatte, &esito.Sospese})
         *daRivedere = SullAsse(*daRivedere, strada.Ora.Percorso);
+    if (come.PerIlComputo) esito.Inadatte.clear(), esito.Sospese.clear();
     QStringList avvisi = {Avvisi(esito, strada.Ora), CurveSenzaRegole(strada.Ora.Percorso, specifiche),
                           CurveTroppoInclinate(strada.Ora, specifiche)};
     avvisi.removeAll(QString());
@@ -474,7 +475,7 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
     return salvato;
 }
 
-void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
+void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce, bool perIlComputo) {
     const ProgettoSalvato salvato(lavoro);
     if (!salvato.Letto()) return;
     if (ProgettoInterrotto(lavoro)) {
@@ -482,7 +483,7 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
             "L'ultima costruzione delle sezioni di progetto non è stata conclusa: possono non corrispondere "
             "agli elementi assegnati.\n\nCostruirle di nuovo adesso?");
         if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
-            SalvaProgetto(lavoro, *salvato.Assegnate, voce);
+            SalvaProgetto(lavoro, *salvato.Assegnate, voce, {.PerIlComputo = perIlComputo});
         return;
     }
     const Percorso percorso = LeggiRecord<ElementoPercorso>(*salvato.Percorso);
@@ -507,7 +508,7 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
                 "con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole."),
         {ElencoSezioni(percorso, vecchie, tronchi)});
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
-        SalvaProgetto(lavoro, *salvato.Assegnate, voce, {.Solo = vecchie});
+        SalvaProgetto(lavoro, *salvato.Assegnate, voce, {.Solo = vecchie, .PerIlComputo = perIlComputo});
 }
 
 std::set<int> SezioniInadatte(const Lavoro& lavoro) {

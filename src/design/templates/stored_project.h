@@ -19,6 +19,8 @@ struct ModoCostruzione {
     std::set<int>* DaRivedere = nullptr;
     // Only these sections are built; the others stay as they are.
     std::optional<std::set<int>> Solo = {};
+    // A bill follows, and names the sections to look at.
+    bool PerIlComputo = false;
 };
 
 // Builds all its design sections, with the slopes and the widening of the curves, and stores them with the
@@ -38,7 +40,7 @@ bool SalvaProgettoProprio(const Lavoro&, ListaSezioni, SegniCambiati cambiate, c
 bool ProgettoInterrotto(const Lavoro&);
 // Before design sections are read: those that are older than something that they stand on are named, and the
 // user may have them built again.
-void AggiornaProgetto(const Lavoro&, Interlocutore&);
+void AggiornaProgetto(const Lavoro&, Interlocutore&, bool perIlComputo = false);
 // Those whose elements were chosen for another height than the road has there now, unless the user has
 // corrected what was built of them.
 std::set<int> SezioniInadatte(const Lavoro&);

@@ -49,6 +49,11 @@ struct RPSez {
 
 using PuntiSezione = std::vector<RPSez>;
 
+// Two points a hair apart, and equally high, say the same.
+inline bool StessaAltezza(double a, double b) {
+    return std::abs(a - b) < StessoPosto - Tolleranza;
+}
+
 // The notes of what is taken away below the design. It was built on the ground, and stays there when the
 // design moves.
 inline constexpr QStringView NotaBonifica = u"Bonifica", NotaEstremoBonifica = u"Estremo bonifica";

@@ -66,6 +66,7 @@ class TFinestraDiTesto : public QDialog {
     }
 
     int Riga = -1;
+    const Listato* Elenco = nullptr;
 
  private:
     QPlainTextEdit* Testo;
@@ -85,6 +86,7 @@ class TFinestraDiTesto : public QDialog {
     }
 
     void Stampa() {
+        if (Elenco) return StampaListato(this, *Elenco);
         Listato elenco(Testo->toPlainText().split('\n'));
         elenco.Nome = windowTitle();
         StampaListato(this, elenco);
@@ -95,7 +97,7 @@ class TFinestraDiTesto : public QDialog {
 
 void MostraTesto(QWidget* genitore, const QString& titolo, const QStringList& righe, OpzioniTesto opzioni) {
     TFinestraDiTesto finestra(genitore, titolo, righe);
-    finestra.Riga = opzioni.Riga;
+    finestra.Riga = opzioni.Riga, finestra.Elenco = opzioni.Elenco;
     if (opzioni.AllaFine || opzioni.Riga >= 0)
         QTimer::singleShot(0, &finestra, [&finestra] { finestra.VaiAllaFine(); });  // once it has its size
     if (opzioni.Massimizzata) finestra.setWindowState(Qt::WindowMaximized);

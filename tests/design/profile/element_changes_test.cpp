@@ -210,11 +210,15 @@ TEST(SpostaVertice, RebuildsCurvesOfOtherPieces) {
         int Genere;
         GenereCurva::Valori Valori;
         const char* Pezzi;
+        Punto Ultimo = {560, 150};
     } casi[] = {{Comandi::CurvaConClotoidiSimmetriche, {200}, "RLLR"},
-                {Comandi::CurvaConParabole, {150, 40}, "RACAR"}};
+                {Comandi::CurvaConParabole, {150, 40}, "RACAR"},
+                {Comandi::CurvaAdArcoDiParabola, {60, 30}, "RAR"},
+                {Comandi::CurvaADueCentri, {60, 70, 200}, "RCCR"},
+                {Comandi::CurvaEsterna, {20, 140, 130, 15, 30, 25}, "RCRCRCR", {90, 153}}};
     for (const auto& caso : casi) {
         Percorso p;
-        const Punto angoli[] = {{0, 0}, {300, 0}, {560, 150}};
+        const Punto angoli[] = {{0, 0}, {300, 0}, caso.Ultimo};
         for (int i = 0; i < 3; ++i) {
             ElementoPercorso e;
             e.Tratto = 1, e.Tipo = Elemento::Vertice, e.VC = Punto3(angoli[i], SenzaQuota);
@@ -228,14 +232,19 @@ TEST(SpostaVertice, RebuildsCurvesOfOtherPieces) {
             GenereDiCurva(caso.Genere).Costruisci({p, {}, angoli[1], 2, {}, caso.Valori});
         ASSERT_TRUE(curva) << curva.Motivo.toStdString();
         p = curva.Dopo;
-        const auto vertice = std::ranges::find_if(
-            p, [&](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice && e.VC.Est == 300; });
-        const EsitoRicalcolo esito = SpostaVertice(p, int(vertice - p.begin()), {300, 12}, {});
-        ASSERT_TRUE(esito.AltroAsse) << esito.Motivo.toStdString();
-        std::string pezzi;
-        for (const ElementoPercorso& e : p)
-            if (e.DelPiano()) pezzi += e.Tipo;
-        EXPECT_EQ(pezzi, caso.Pezzi);
-        SenzaSalti(p);
+        for (const Punto dove : {Punto{300, 12}, angoli[1]}) {
+            const auto vertice = std::ranges::find_if(
+                p, [&](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice && e.VC.Est == 300; });
+            const EsitoRicalcolo esito = SpostaVertice(p, int(vertice - p.begin()), dove, {});
+            ASSERT_TRUE(esito.AltroAsse) << esito.Motivo.toStdString();
+            std::string pezzi;
+            for (const ElementoPercorso& e : p)
+                if (e.DelPiano()) pezzi += e.Tipo;
+            EXPECT_EQ(pezzi, caso.Pezzi);
+            SenzaSalti(p);
+        }
+        const Asse prima(curva.Dopo), dopo(p);
+        for (size_t i = 0; i < prima.Pezzi().size(); ++i)
+            EXPECT_LT(Distanza2D(prima.Pezzi()[i].Piano.Fine(), dopo.Pezzi()[i].Piano.Fine()), 1e-3) << i;
     }
 }

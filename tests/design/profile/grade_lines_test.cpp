@@ -57,6 +57,18 @@ TEST(Livellette, BeginAndEndAtAVertexThatSharesItsPlace) {
     EXPECT_EQ(Calcola(percorso), "");
     EXPECT_EQ(Risultato(percorso), "10/100/0 10/100/0 20/0/10 20/100/10");
     EXPECT_NEAR(Riassumi(percorso, {1}).AreaRiporto, 500, 1e-9);
+
+    // The last measured section a little before the end, the first vertex a little behind the start.
+    Percorso accanto = {Segnato(1, 0, 10, {}), Segnato(1, 0.05, {}, 10, 1), Segnato(1, 99.997, 10, {}),
+                        Segnato(1, 100, {}, 20, 1)};
+    EXPECT_EQ(Calcola(accanto), "");
+    EXPECT_EQ(accanto[3].VC.Quota, 10);
+    EXPECT_NEAR(*accanto[0].QProg, 10, 0.01);
+    EXPECT_NEAR(*accanto[2].QProg, 20, 0.01);
+    accanto[2].Progres = 99.8;
+    EXPECT_EQ(Calcola(accanto), "") << "it knows its ground by now";
+    accanto[3].VC.Quota.reset();
+    EXPECT_EQ(Calcola(accanto), "Attenzione! Manca la quota di Terreno finale");
 }
 
 // Who waits beyond the end of the axis doesn't keep the line from its own end; the corner of a curve has its

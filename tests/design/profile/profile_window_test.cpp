@@ -10,6 +10,7 @@
 
 #include "design/route/axis.h"
 #include "jobs/archives/points.h"
+#include "jobs/archives/polygonal.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
 #include "jobs/tables/table_grid_widget.h"
@@ -91,6 +92,26 @@ TEST_F(FinestraProfilo, OkStoresRouteAndSectionsAnnullaNeither) {
     const auto punti = LeggiRecord<RPSez>(*LeggiTabella(Prova.File(ArchivioSezioni)));
     ASSERT_EQ(punti.size(), 1u);
     EXPECT_EQ(punti[0].Sezione, 4);
+}
+
+TEST_F(FinestraProfilo, SendsToThePolygonalWhoJoinsStretchesThatAreStillTwoThere) {
+    Percorso percorso = Archivio();
+    percorso.back().Tratto = 2;
+    Archivia(ArchivioPercorso, percorso);
+    for (const bool ancheLa : {false, true}) {
+        if (ancheLa)
+            Archivia<VerticePoligonale>(ArchivioPoligonale, {{1, "1", {0, 0, 0}}, {2, "1", {9, 0, 0}}});
+        Voce.Messaggi.clear();
+        Voce.Risposte = {RispostaOk, RispostaSi};
+        NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                      [&](QDialog& finestra) {
+                          Scegli(finestra, Curva);
+                          NellaFinestra([&] { Premi(finestra, "Somma tronchi"); },
+                                        [](QDialog& domanda) { domanda.accept(); });
+                          Premi(finestra, "Annulla");
+                      });
+        EXPECT_EQ(Voce.Messaggi.at(0).contains("EDITA POLIGONALE D'ASSE"), ancheLa);
+    }
 }
 
 TEST_F(FinestraProfilo, ANewSectionTakesNoCodeThatTheJobKnows) {

@@ -79,6 +79,27 @@ TEST_F(FinestrePoligonale, EditStretchesAndLoseNothing) {
     EXPECT_EQ(Tronchi(), "33221");
 }
 
+// The route has its stretches to itself: joined in one of the two windows only, the next import cuts the
+// road.
+TEST_F(FinestrePoligonale, SendToTheProfileWhoJoinsStretchesThatAreStillTwoThere) {
+    const auto somma = [&] {
+        Voce.Messaggi.clear();
+        Edita([&](QDialog& finestra) {
+            finestra.findChild<GrigliaTabella*>()->VaiARiga(0);
+            Rispondi(finestra, "Somma tronchi", "1");
+            Voce.Risposte = {RispostaSi};
+            Premi(finestra, "Annulla");
+        });
+        return Voce.Messaggi.empty() ? QString() : Voce.Messaggi[0];
+    };
+    ElementoPercorso uno, due;
+    uno.Tratto = 1, due.Tratto = 2;
+    Archivia<ElementoPercorso>(ArchivioPercorso, {uno});
+    EXPECT_FALSE(somma().contains("EDITA PROFILO"));
+    Archivia<ElementoPercorso>(ArchivioPercorso, {uno, due});
+    EXPECT_TRUE(somma().contains("EDITA PROFILO"));
+}
+
 TEST_F(FinestrePoligonale, KnowTheirLengthsAfterEveryChange) {
     Edita([&](QDialog& finestra) {
         auto* griglia = finestra.findChild<GrigliaTabella*>();

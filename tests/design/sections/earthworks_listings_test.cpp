@@ -87,6 +87,23 @@ TEST(EarthworksListings, VolumesOfSeveralStretchesHaveATotal) {
     EXPECT_THAT(testo, testing::HasSubstr("troppo grandi:\n  Asse: s1"));
 }
 
+TEST(EarthworksListings, VolumesBetweenTwoStretchesAreNamed) {
+    Computo c = Esempio({{1, 2}, {4, 4}});
+    c.Confini = {{1, 3, 2, 4, 12.5}};
+    const std::string classica = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
+    EXPECT_THAT(classica, testing::HasSubstr("|0.000|0.000|\nFra s3 (Asse) e s4 (Ramo), m 12.500, il volume "
+                                             "non è in nessun totale: scavo 0.000, riporto 25.019. Lo "
+                                             "calcola una sezione sul confine in ognuno dei due tronchi."));
+    EXPECT_THAT(classica, testing::HasSubstr("scavo 0.000, riporto 37.500.")) << "the wall";
+    c.Sezioni[3].Punti = c.Sezioni[0].Punti;
+    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
+    EXPECT_THAT(Stampato(ListatoVolumi(c, FormulaVolumi::Ragguagliate)),
+                testing::HasSubstr("scavo -33.325, riporto 8.344."));
+    c.Confini[0].Sezione2 = 9;  // of a stretch that isn't in this bill
+    EXPECT_THAT(Stampato(ListatoVolumi(c, FormulaVolumi::Classica)),
+                Not(testing::HasSubstr("nessun totale")));
+}
+
 TEST(EarthworksListings, VolumesOfAWallListOnlyWhereItIs) {
     Computo c = Esempio({{4, 4}});
     c.Aree[0][0] = {};

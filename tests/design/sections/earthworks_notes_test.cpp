@@ -52,6 +52,85 @@ TEST_F(NoteDelComputo, TellWhereTheRoadAndItsSectionsDontMeet) {
               "Senza sezioni: Asse da 20.000 a 100.000, Ramo da 0.000 a 500.000, Ramo da 500.000 a 900.000");
 }
 
+// A road in lots: what lies at their boundary belongs to neither bill.
+TEST_F(NoteDelComputo, NameThePartOfAStretchAtItsBoundary) {
+    const auto tronco = [](int tratto, Punto da, Punto a) {
+        ElementoPercorso e = Record(Elemento::Rettifilo, 0, tratto);
+        e.VI = Punto3(da, SenzaQuota), e.VF = Punto3(a, SenzaQuota);
+        return e;
+    };
+    const Percorso strada = {tronco(1, {0, 0}, {100, 0}),
+                             Sezione(1, 0),
+                             Sezione(2, 50),
+                             Sezione(3, 98),
+                             tronco(2, {100, 0}, {100, 40}),
+                             tronco(3, {100, 40}, {300, 40}),
+                             Sezione(4, 30, 3),
+                             Sezione(5, 200, 3)};
+    const auto note = [this](const Percorso& percorso, std::set<int> tratti) {
+        Computo c{"Strada", StratiDiProva, {}, {}, {}, {}};
+        for (const ElementoPercorso& e : percorso)
+            if (e.Tipo == Elemento::Sezione && tratti.contains(e.Tratto)) c.Sezioni.push_back({e, {}});
+        c.Confini = ConfiniFraTronchi(percorso);
+        return NoteComputo(Prova, c, percorso).join('\n').toStdString();
+    };
+    const auto confini = ConfiniFraTronchi(strada);
+    ASSERT_EQ(confini.size(), 1u) << "whatever lies between them without sections";
+    EXPECT_EQ(confini[0].Sezione1, 3);
+    EXPECT_EQ(confini[0].Sezione2, 4);
+    EXPECT_NEAR(confini[0].Distanza, 2 + 40 + 30, 1e-9);
+    EXPECT_EQ(note(strada, {1}), "Senza sezioni: da 98.000 a 100.000");
+    EXPECT_EQ(note(strada, {3}), "Senza sezioni: da 0.000 a 30.000");
+    EXPECT_EQ(note(strada, {1, 3}), "") << "its volume is named";
+
+    Percorso bivio = strada;
+    bivio.push_back(tronco(4, {100, 0}, {200, -90}));
+    EXPECT_TRUE(ConfiniFraTronchi(bivio).empty()) << "nobody knows where the road goes on";
+    Percorso sulConfine = strada;
+    sulConfine[3].Progres = 99.9995, sulConfine[6].Tratto = 2, sulConfine[6].Progres = 0;
+    for (const RConfine& c : ConfiniFraTronchi(sulConfine)) EXPECT_EQ(c.Sezione1, 4) << "nothing is missing";
+    EXPECT_EQ(note(sulConfine, {1}), "");
+}
+
+// The program's own ground on the axis, and what was measured beside it or there.
+TEST_F(NoteDelComputo, KnowTwoElevationsFromOne) {
+    Percorso percorso = {Rettifilo(10), Sezione(1, 0), Sezione(2, 10)};
+    for (const double mezzo : {100.0, 100.0015, 100.002}) {
+        Computo c{"Strada", StratiDiProva, {}, {{percorso[1], {}}, {percorso[2], {}}}, {}, {}};
+        AggiungiStrato(c.Sezioni[0].Punti, 1, {{-5, 99}, {0, 100}, {0.001, mezzo}, {5, 99}});
+        AggiungiStrato(c.Sezioni[1].Punti, 1, {{-5, mezzo}, {0, 100}, {5, mezzo}});
+        for (RSez& s : c.Sezioni) s.Punti[1].Origin = DellaLivelletta;
+        EXPECT_EQ(NoteComputo(Prova, c, percorso).size(), mezzo == 100.002) << mezzo;
+    }
+}
+
+// Ground that is taken away below a cutting: 4 m² of it are dug for both.
+TEST(ScavoInPiuTotali, IsSaidOnce) {
+    ListaStrati strati = StratiDiProva;
+    strati.push_back({"Bonifica", 5, StratoDaOrdinare, 1});
+    Computo c{"Strada", strati, {}, {}, {{1, 2}, {5, 1}}, {}};
+    const auto nota = [&](double progetto, double fondo) {
+        c.Sezioni.clear();
+        for (const double progressiva : {0.0, 30.0}) {
+            PuntiSezione& punti = c.Sezioni.emplace_back(Sezione(int(progressiva) + 1, progressiva)).Punti;
+            AggiungiStrato(punti, 1, {{-9, 100}, {9, 100}});
+            AggiungiStrato(punti, 2, {{-4, 100}, {-4, progetto}, {4, progetto}, {4, 100}});
+            AggiungiStrato(punti, 5, {{-2, 100}, {-2, fondo}, {2, fondo}, {2, 100}});
+            for (RPSez& p : punti)
+                if (p.Strato == 5) p.Nota = NotaBonifica.toString();
+        }
+        c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
+        return ScavoInPiuTotali(c, FormulaVolumi::Classica, {}).join('\n').toStdString();
+    };
+    EXPECT_EQ(nota(99, 98),
+              "Scavato una volta sola, ma in più di un totale (Progetto, Bonifica): 120.000 m³");
+    EXPECT_EQ(nota(98, 99),
+              "Scavato una volta sola, ma in più di un totale (Progetto, Bonifica): 120.000 m³");
+    EXPECT_EQ(nota(102, 99), "") << "below a bank it is dug for one only";
+    c.Coppie = {{1, 2}, {2, 5}};
+    EXPECT_EQ(nota(99, 98), "") << "from the design down";
+}
+
 // One metre lower from 50 m on, in the grade line or in the ground.
 TEST(SezioniSuSalti, AreThoseThatCountOneElevationOfTwo) {
     const struct {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "design/route/axis.h"
 #include "design/route/grade_line.h"
 #include "design/route/road.h"
 #include "design/sections/layer_pairs.h"
@@ -209,4 +210,60 @@ TEST_F(ComputoDiEsempio, TheGradeLineLeadsWhenSomeSectionsAreRaised) {
     Voce.Risposte = {RispostaSi};
     EXPECT_TRUE(CambiaQuoteStrato(Prova, {StratoProgetto, {16, 17, 18}, 1, 1.5}, Voce));
     UgualeA(Prima, 0.5);
+}
+
+// A road in lots: what no total holds is named, and together they make the whole.
+TEST_F(ComputoDiEsempio, IsWholeWhereverTheRoadIsCut) {
+    const ListaStrati strati = CaricaStrati(Prova);
+    const std::vector<RCoppiaStrati> coppie = {{StratoTerreno, StratoProgetto},
+                                               {StratoProgettoMassima, StratoTerreno}};
+    const Percorso intera = Letti<ElementoPercorso>(ArchivioPercorso);
+    // The pieces from here on belong to another stretch. Its own chainage may go on, or begin anew.
+    const auto taglia = [](const Percorso& percorso, double dove, int tratto, bool daCapo) {
+        Percorso tagliato;
+        for (ElementoPercorso e : percorso) {
+            const std::optional<ElementoPiano> piano = GeometriaElemento(e);
+            const double qui = dove - e.ProgTot;
+            if (piano && qui > 0 && qui < piano->Lunghezza()) {
+                ElementoPercorso dopo = ElementoDaGeometria(piano->Parte(qui, piano->Lunghezza()), tratto);
+                dopo.ProgTot = daCapo ? 0 : dove;
+                ElementoPercorso prima = ElementoDaGeometria(piano->Parte(0, qui), e.Tratto);
+                prima.Progres = e.Progres, prima.ProgTot = e.ProgTot;
+                tagliato.insert(tagliato.end(), {prima, dopo});
+                continue;
+            }
+            if (qui <= 0) {
+                e.Tratto = tratto, e.Progres = -qui;
+                if (daCapo) e.ProgTot = -qui;
+            }
+            tagliato.push_back(e);
+        }
+        std::ranges::stable_sort(tagliato, {}, &ElementoPercorso::Tratto);
+        return tagliato;
+    };
+    int conPezzi = 0;
+    for (double dove = 13; dove < 1700; dove += 71.3)
+        for (const bool daCapo : {false, true}) {
+            Percorso percorso = taglia(intera, dove, 2, daCapo);
+            // Sometimes a third lot, so short that it may have no sections.
+            if (!daCapo && dove > 900) percorso = taglia(percorso, dove + 17, 3, false);
+            ListaSezioni sezioni = Sezioni(), tagliate = sezioni;
+            RileggiTestate(tagliate, percorso);
+            const std::vector<RConfine> confini = ConfiniFraTronchi(percorso);
+            const auto aree = CalcolaAree(sezioni, strati, coppie, {}, true);
+            for (const FormulaVolumi formula : {FormulaVolumi::Classica, FormulaVolumi::Ragguagliate})
+                for (const auto& sue : aree) {
+                    ScavoRiporto intero, insieme;
+                    for (const RVolume& v : CalcolaVolumi(sezioni, sue, formula)) intero += v.Volume;
+                    for (const RVolume& v : CalcolaVolumi(tagliate, sue, formula)) insieme += v.Volume;
+                    const ScavoRiporto totali = insieme;
+                    for (const RVolume& v : CalcolaVolumi(confini, tagliate, sue, formula))
+                        insieme += v.Volume;
+                    conPezzi += std::abs(insieme.Netto() - totali.Netto()) > 10;
+                    // A chainage that begins anew is rounded anew.
+                    EXPECT_NEAR(insieme.Scavo, intero.Scavo, daCapo ? 0.5 : 1e-6) << dove;
+                    EXPECT_NEAR(insieme.Riporto, intero.Riporto, daCapo ? 0.5 : 1e-6) << dove;
+                }
+        }
+    EXPECT_GT(conPezzi, 50);
 }

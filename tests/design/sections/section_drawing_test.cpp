@@ -73,6 +73,35 @@ TEST_F(SezioniDisegnate, WritesWhatThePointsSay) {
     EXPECT_EQ(Testi("NSEZ52-0"), QStringList({"12/A 7", "1120.00 100.00"}));
 }
 
+// A widening ends on a point that was measured there; CALCOLA puts one more on each line.
+TEST_F(SezioniDisegnate, HaveOneColumnForAPlace) {
+    AggiungiStrato(sezione.Punti, 1, {{-8, 101}, {-3.5, 100}, {-3.5, 100}, {4, 100}});
+    AggiungiStrato(sezione.Punti, 2, {{-3.5006, 100}, {3, 100}, {3, 100.15}, {4.0012, 100.1}});
+    sezione.Punti[1].Origin = "CC", sezione.Punti[2].Nota = "Ciglio";
+    const auto colonne = [this] {
+        Disegna({sezione});
+        return std::vector{Testi("NPUN6-0"), Testi("DPAR10-0"), Testi("QUOT1-1"), Testi("DISL1-2")};
+    };
+    Riga("NPUN", 6), Riga("DPAR", 10), Riga("QUOT", 1, 1), Riga("DISL", 1, 2), Riga("NOTA", 1, 1);
+    EXPECT_EQ(colonne(), std::vector({QStringList{"1", "2", "3", "4"},
+                                      {"4.50", "6.50", "1.00"},
+                                      {"101.00", "100.00", "100.00"},
+                                      {"0.00", "0.10"}}));
+    EXPECT_EQ(Testi("NOTA1-1"), QStringList("Ciglio"));
+    const auto richiami = [this] { return Su("PROIEZ").size() / 2; };  // each has a bend
+    EXPECT_EQ(richiami(), 5u) << "two at the kerb";
+
+    // Whose rows are switched off is drawn, but has no columns.
+    dati.Righe[3].Attiva = false;
+    EXPECT_EQ(
+        colonne(),
+        std::vector({QStringList{"1", "2", "3"}, {"4.50", "7.50"}, {"101.00", "100.00", "100.00"}, {}}));
+    EXPECT_EQ(richiami(), 3u);
+    EXPECT_EQ(Su("Progetto").at(0)->Vertici().size(), 4u);
+    dati.Righe[2].Attiva = dati.Righe[4].Attiva = false;
+    EXPECT_EQ(colonne()[0], QStringList({"1", "2", "3", "4"})) << "a table of distances alone has them all";
+}
+
 TEST_F(SezioniDisegnate, TellOfTheGroundBesideAFaceThatLeansOver) {
     AggiungiStrato(sezione.Punti, 1, {{-4, 98}, {-2, 98}, {-2.02, 100}, {4, 100}});
     const QString layer = Riga("PEND", 10, 1).Layer;

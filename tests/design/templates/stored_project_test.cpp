@@ -130,6 +130,27 @@ TEST_F(ProgettoStrada, FollowsTheRouteWhenTheUserWantsIt) {
     EXPECT_EQ(Voce.Messaggi.size(), 2u);
 }
 
+// Slopes made for a bank, in a cutting.
+TEST_F(ProgettoStrada, LeavesItToABillToNameTheSectionsToLookAt) {
+    Assegnate.erase(3);
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    for (const bool perIlComputo : {true, false}) {
+        auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+        std::erase_if(percorso, [](const ElementoPercorso& e) { return e.Liv == 1; });
+        for (const double progressiva : {0, 40}) {
+            ElementoPercorso& vertice = percorso.emplace_back();
+            vertice.Tratto = 1, vertice.Tipo = Elemento::Vertice, vertice.Liv = 1;
+            vertice.Progres = progressiva, vertice.QProg = perIlComputo ? 95 : 94;
+        }
+        Archivia(ArchivioPercorso, percorso);
+        Voce.Messaggi.clear();
+        Voce.Risposte = {RispostaSi};
+        AggiornaProgetto(Prova, Voce, perIlComputo);
+        ASSERT_EQ(Voce.Messaggi.size(), perIlComputo ? 1u : 2u);
+        EXPECT_EQ(Voce.Messaggi.back().contains("non incontra il terreno"), !perIlComputo);
+    }
+}
+
 TEST_F(ProgettoStrada, IsBuiltAgainAfterACrash) {
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     EXPECT_FALSE(ProgettoInterrotto(Prova));

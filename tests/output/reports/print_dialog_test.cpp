@@ -10,6 +10,8 @@
 #include <QtWidgets/QPlainTextEdit>
 #include <QtWidgets/QPushButton>
 
+#include "output/reports/export.h"
+#include "output/reports/text_window.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "support/dialogs.h"
@@ -36,6 +38,22 @@ class FinestraDiStampa : public testing::Test {
 
     const QTemporaryDir Cartella;
 };
+
+// Plain lines would have the titles of a long table on its first page only.
+TEST_F(FinestraDiStampa, gets_the_listing_whose_lines_were_shown) {
+    Listato elenco;
+    elenco.Colonna("PUNTO", 5);
+    elenco.Riga({"A"});
+    NellaFinestra([&] { MostraTesto(nullptr, "Punti", IncolonnaListato(elenco), {.Elenco = &elenco}); },
+                  [&](QDialog& testo) {
+                      NellaFinestra([&] { Campo<QPushButton>(testo, "Stampa...")->click(); },
+                                    [](QDialog& stampa) {
+                                        const auto* colonne = Campo<QListWidget>(stampa, "Colonne");
+                                        ASSERT_TRUE(colonne);
+                                        EXPECT_EQ(colonne->item(0)->text(), "PUNTO");
+                                    });
+                  });
+}
 
 TEST_F(FinestraDiStampa, prints_and_exports_what_was_chosen) {
     Listato elenco;
