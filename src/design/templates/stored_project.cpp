@@ -3,7 +3,6 @@
 #include <QtCore/QDateTime>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
-#include <ranges>
 #include <set>
 
 #include "design/route/axis.h"
@@ -514,8 +513,8 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce, bool perIlCompu
 std::set<int> SezioniInadatte(const Lavoro& lavoro) {
     std::set<int> inadatte;
     // As on most roads; and a long one takes time to read.
-    if (std::ranges::none_of(CaricaProgetto(lavoro).value_or(Progetto()) | std::views::values,
-                             DipendeDalDislivello))
+    if (std::ranges::none_of(CaricaProgetto(lavoro).value_or(Progetto()),
+                             [](const auto& sezione) { return DipendeDalDislivello(sezione.second); }))
         return inadatte;
     const ProgettoSalvato salvato(lavoro);
     if (!salvato.Letto()) return inadatte;

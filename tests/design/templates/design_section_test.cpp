@@ -86,11 +86,14 @@ TEST(DesignSection, AMedianIsLevelBetweenItsKerbs) {
     const Percorso senzaLivellette;
     for (const auto& [righe, sullAsse] : casi) {
         RSez sezione;
-        sezione.Punti =
-            CostruisciSezioneProgetto({Pezzo("P", righe), {}, {}, {}}, 100, Strati, nullptr).Punti;
-        EXPECT_NEAR(*std::ranges::find_if(sezione.Punti, SullAsseProgetto)->Quota, 100 + sullAsse, 1e-9)
-            << righe;
+        const PezzoSezione piattaforma = Pezzo("P", righe);
+        sezione.Punti = CostruisciSezioneProgetto({piattaforma, {}, {}, {}}, 100, Strati, nullptr).Punti;
+        RPSez& asse = *std::ranges::find_if(sezione.Punti, SullAsseProgetto);
+        EXPECT_NEAR(*asse.Quota, 100 + sullAsse, 1e-9) << righe;
         EXPECT_NEAR(*QuoteProgetto(senzaLivellette).In(sezione), 100, 1e-9) << "built again it stays";
+        EXPECT_FALSE(AltroOrdine(sezione, piattaforma.Punti, 100, Strati));
+        asse.Quota = 100, asse.QRel = 0;
+        EXPECT_EQ(AltroOrdine(sezione, piattaforma.Punti, 100, Strati), sullAsse > 0) << "with a notch";
     }
 }
 
