@@ -3734,12 +3734,12 @@ One with the default information is created</translation></message>
 <translation>The route stays as it was.</translation></message>
 <message><source>Il percorso è cambiato dopo l'inizio del comando: ripeterlo.</source>
 <translation>The route has changed since the command began: please repeat it.</translation></message>
-<message><source>Il percorso, le livellette, il terreno, gli elementi, le regole o il modo di costruire le curve sono cambiati dopo che queste sezioni di progetto sono state costruite: %s
+<message><source>Il percorso, le livellette, il terreno, gli elementi, le regole o il modo di costruire le sezioni sono cambiati dopo che queste sezioni di progetto sono state costruite: %s
 
 Costruirle di nuovo adesso?
 
 NO = Continua con quelle che ci sono. DEFINIZIONE DEL PROGETTO &gt; Ok le aggiorna quando si vuole.</source>
-<translation>The route, the grade lines, the ground, the elements, the rules or the way in which curves are built have changed since these design sections were built: %s
+<translation>The route, the grade lines, the ground, the elements, the rules or the way in which sections are built have changed since these design sections were built: %s
 
 Build them again now?
 
@@ -6968,6 +6968,8 @@ Delete the selected element?</translation></message>
 <translation>Sections that were there already, not repeated: %d</translation></message>
 <message><source>Sezioni che c'erano già, non ripetute: %s</source>
 <translation>Sections that were there already, not repeated: %s</translation></message>
+<message><source>Sezioni che il programma costruisce ora in un altro modo: cordoli e spartitraffico sono come li mostra l'anteprima della piattaforma:</source>
+<translation>Sections that the program now builds in another way: kerbs and medians are as the preview of the platform shows them:</translation></message>
 <message><source>Sezioni che il programma costruisce ora in un altro modo: in curva gira la carreggiata, e cordoli, cunette e scarpate accanto tengono la loro forma:</source>
 <translation>Sections that the program now builds in another way: in a curve the carriageway turns, and kerbs, gutters and slopes beside it keep their form:</translation></message>
 <message><source>Sezioni che nello strato di progetto hanno anche punti scritti o importati:</source>

@@ -33,14 +33,20 @@ static bool DelGenere(const ElementoCatena& e, const GenereElementi& genere) {
     return (categoria.isEmpty() || e.Categoria == categoria) && (testo.isEmpty() || e.Elemento == testo);
 }
 
-std::map<GenereElementi, int> GeneriPresenti(const std::vector<const Catena*>& catene) {
+static GenereElementi GenereDi(const ElementoCatena& e) {
+    return {e.Categoria, e.Elemento};
+}
+
+std::map<GenereElementi, int> GeneriPresenti(const std::vector<const Catena*>& catene,
+                                             const std::vector<const Catena*>& offerti) {
     std::map<GenereElementi, int> generi;
     std::map<QString, std::set<QString>> testi;  // by category
-    for (const Catena* catena : catene)
-        for (const ElementoCatena& e : *catena) {
-            generi[{e.Categoria, e.Elemento}] = 0;
-            testi[e.Categoria].insert(e.Elemento);
-        }
+    for (const auto* insieme : {&catene, &offerti})
+        for (const Catena* catena : *insieme)
+            for (const ElementoCatena& e : *catena) {
+                generi[GenereDi(e)] = 0;
+                testi[e.Categoria].insert(e.Elemento);
+            }
     for (const auto& [categoria, suoi] : testi)
         if (suoi.size() > 1) generi[{categoria, {}}] = 0;
     for (auto& genere : generi)
@@ -115,15 +121,17 @@ SezioniAssegnate::Aggiunte SezioniAssegnate::AggiungiAgliEstremi(const std::vect
         if (condizionato && Quote[riga])
             dislivelli =
                 Dislivelli(elementi.Pezzi(a), *Quote[riga], teste[riga], Sezioni[riga].Punti, Strati);
-        if (condizionato && !dislivelli[0]) {
-            aggiunte.Ignote.insert(Sezioni[riga].Testa.CodSez);
-            continue;
-        }
+        if (condizionato && !dislivelli[0]) aggiunte.Ignote.insert(Sezioni[riga].Testa.CodSez);
         for (const int lato : {0, 1}) {
             if (!(lato == 0 ? aSinistra : aDestra)) continue;
-            if (condizionato && !nuovo.Dislivello.Vale(*dislivelli[lato])) continue;
-            Aggiungi(Lato(a, lato == 0), nuovo);
-            aggiunte.Righe[lato].insert(riga);
+            Catena &catena = Lato(a, lato == 0), &offerti = Offerti(a, lato == 0);
+            Togli(offerti, GenereDi(nuovo));
+            if (!condizionato || (dislivelli[lato] && nuovo.Dislivello.Vale(*dislivelli[lato]))) {
+                Aggiungi(catena, nuovo);
+                aggiunte.Righe[lato].insert(riga);
+            } else if (std::ranges::find(catena, GenereDi(nuovo), GenereDi) == catena.end()) {
+                offerti.push_back(nuovo);
+            }
         }
     }
     return aggiunte;
@@ -142,10 +150,12 @@ std::set<int> SezioniAssegnate::Cambia(const std::vector<int>& righe, bool sinis
     };
     std::set<int> cambiate;
     for (const int riga : righe) {
-        Catena& catena = Lato(Di(riga), sinistra);
+        Catena &catena = Lato(Di(riga), sinistra), &offerti = Offerti(Di(riga), sinistra);
         if (posto >= catena.size() || catena[posto] != prima) continue;
         cambiate.insert(riga);
+        Togli(offerti, GenereDi(nuovo.value_or(prima)));
         if (!nuovo) {
+            if (!vale(riga)) offerti.push_back(prima);
             catena.erase(catena.begin() + qsizetype(posto));
             continue;
         }

@@ -35,9 +35,10 @@ void Aggiungi(Catena&, ElementoCatena);
 // Elements of one kind, whatever stands beside them: category and text. Without a text all of the category,
 // without both all that there are.
 using GenereElementi = std::pair<QString, QString>;
-// The kinds that these chains have, and how many of the chains have each. A category has a row of its own
-// where its elements differ.
-std::map<GenereElementi, int> GeneriPresenti(const std::vector<const Catena*>&);
+// The kinds that these chains have or were offered, and how many of the chains have each. A category has a
+// row of its own where its elements differ.
+std::map<GenereElementi, int> GeneriPresenti(const std::vector<const Catena*>&,
+                                             const std::vector<const Catena*>& offerti = {});
 void Togli(Catena&, const GenereElementi&);
 // What deleting an element means for the sections that use it, and for other jobs. Empty: nothing.
 QString EffettiEliminazione(const Progetto&, const ArchivioElementi&, const QString& categoria,
@@ -48,6 +49,9 @@ void AvvisaSeResta(const ArchivioElementi&, const QString& categoria, const QStr
 void Inserisci(Catena&, size_t indice, ElementoCatena);
 inline Catena& Lato(Assegnazione& a, bool sinistra) {
     return sinistra ? a.Sinistra : a.Destra;
+}
+inline Catena& Offerti(Assegnazione& a, bool sinistra) {
+    return sinistra ? a.OffertiSinistra : a.OffertiDestra;
 }
 
 // What is assigned to the sections of a job, beside all that decides whether an element suits them: how high
@@ -61,7 +65,8 @@ struct SezioniAssegnate {
     const Specifiche Regole;
     Progetto& Assegnate;
 
-    // At the outer ends of those where its condition holds; without conditions in all.
+    // At the outer ends of those where its condition holds; without conditions in all. The others remember
+    // it.
     struct Aggiunte {
         std::array<std::set<int>, 2> Righe;  // left, right
         std::set<int>
@@ -69,8 +74,8 @@ struct SezioniAssegnate {
     };
     Aggiunte AggiungiAgliEstremi(const std::vector<int>& righe, const ElementoCatena&, bool aSinistra,
                                  bool aDestra, bool conCondizioni);
-    // In place of an element, in all that have the same there as the first; nothing: it goes. Gives their
-    // rows.
+    // In place of an element, in all that have the same there as the first; nothing: it goes, and those where
+    // its condition doesn't hold remember it. Gives their rows.
     std::set<int> Cambia(const std::vector<int>& righe, bool sinistra, size_t posto,
                          const std::optional<ElementoCatena>& nuovo);
     // The codes of those, left and right, whose slope ends before it meets the ground.

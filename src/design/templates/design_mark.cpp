@@ -173,15 +173,21 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
     CalcolaCurveProgetto(strada, sezioni, specifiche, progetto, contenuti.Archivio, contenuti.Strati);
     const std::map<int, TestaComePrima> comePrima =
         TesteComePrima(strada, sezioni, specifiche, progetto, contenuti.Archivio, contenuti.Strati);
+    CercaElementi elementi(contenuti.Archivio, contenuti.Strati);
+    const PiattaformaDi piattaforma = PiattaformeAssegnate(progetto, elementi);
     QuoteProgetto quote(strada);
     for (RSez& s : sezioni) {
         Materia materia;
         // Or a design that the curve beyond a joint has reached since would pass for one of an older version.
         if (regole != RegoleSegno::TronchiSeparati) materia.Metti(QString("tronchi uniti"));
-        materia.MettiDallaStrada(quote.In(s));
+        const std::optional<double> quota = quote.In(s);
+        materia.MettiDallaStrada(quota);
         const TestaComePrima& prima = comePrima.at(s.Testa.CodSez);
         const bool altrimenti = prima.Altrimenti && regole != RegoleSegno::CurveComePrima;
         if (altrimenti) materia.Metti(QString("gira la carreggiata"));
+        if (regole != RegoleSegno::CurveComePrima && quota &&
+            AltroOrdine(s, piattaforma(s.Testa), *quota, contenuti.Strati))
+            materia.Metti(QString("altro ordine"));
         const ElementoPercorso& testa = altrimenti ? s.Testa : prima.Testa;
         const double pendenza = PendenzaSezione(testa);
         materia.MettiRapportoDallaStrada(pendenza);

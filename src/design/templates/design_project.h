@@ -37,6 +37,10 @@ class QuoteProgetto {
 // stand.
 std::vector<RRegione> SostituisciProgetto(RSez&, const PezziSezione&, double quotaAsse, const ListaStrati&);
 
+// Whether a section has the points of its platform, but kerbs of it upside down or a notch in its median, as
+// older versions of the program built some.
+bool AltroOrdine(const RSez&, const PuntiSezione& piattaforma, double quotaAsse, const ListaStrati&);
+
 struct EsitoProgetto {
     // Codes of sections.
     std::set<int> SenzaQuota;  // that stayed as they were: nothing says how high the road lies there
@@ -45,6 +49,7 @@ struct EsitoProgetto {
     std::set<int> Sospese;     // with a slope that doesn't meet the ground
     std::set<int> Tenute;      // that keep their old design, since one of their elements is missing
     std::set<int> Diverse;     // that older versions of the program built otherwise, and have built until now
+    std::set<int> Riordinate;  // whose platform stood in another order until now (AltroOrdine)
 
     QStringList Mancanti;      // elements that no archive holds
     QStringList SenzaStrato;   // elements that count for less: the job lacks a layer of theirs

@@ -110,22 +110,37 @@ PuntiSezione Appendi(const std::vector<PezzoSezione>& catena, Punto attacco, int
     return punti;
 }
 
+// How far a platform without a point on the axis lies above the grade line there: only the top of a median,
+// which goes on from one of its kerbs to the other.
+double AltezzaSullAsse(const PuntiSezione& piattaforma) {
+    const std::vector<Punto> linea = LineaStrato(piattaforma, StratoProgetto);
+    const auto destra = std::ranges::find_if(linea, [](Punto p) { return p.Est > 0; });
+    if (destra - linea.begin() < 2 || linea.end() - destra < 2) return 0;
+    const Punto a = destra[-1], b = destra[0];
+    const auto cordolo = [](Punto cima, Punto piede) {
+        return cima.Nord > std::max(piede.Nord, 0.0) && Ripido(cima, piede);
+    };
+    const bool spartitraffico = cordolo(a, destra[-2]) && cordolo(b, destra[1]);
+    return spartitraffico ? std::lerp(a.Nord, b.Nord, -a.Est / (b.Est - a.Est)) : 0;
+}
+
 }  // namespace
 
 PiattaformaPosata PosaPiattaforma(PuntiSezione piattaforma, double quotaAsse, const ListaStrati& strati,
                                   const ElementoPercorso* testa, bool comePrima) {
-    for (RPSez& p : piattaforma) {
-        // How far the platform lies above the grade line there; by it the next build finds the line again.
-        if (SullAsseProgetto(p)) p.QRel = *p.Quota;
-        *p.Quota += quotaAsse;
-    }
     if (std::ranges::none_of(piattaforma, SullAsseProgetto)) {
         RPSez asse;
-        asse.Strato = StratoProgetto, asse.Origin = DelProgetto, asse.Quota = quotaAsse;
+        asse.Strato = StratoProgetto, asse.Origin = DelProgetto;
+        asse.Quota = comePrima ? 0 : AltezzaSullAsse(piattaforma);
         piattaforma.insert(
             std::find_if(piattaforma.begin(), piattaforma.end(),
                          [](const RPSez& p) { return p.Strato == StratoProgetto && p.DAsse > 0; }),
             asse);
+    }
+    for (RPSez& p : piattaforma) {
+        // How far the platform lies above the grade line there; by it the next build finds the line again.
+        if (SullAsseProgetto(p)) p.QRel = *p.Quota;
+        *p.Quota += quotaAsse;
     }
     if (testa) (comePrima ? ApplicaComePrima : ApplicaPendenzeAllargamenti)(piattaforma, strati, *testa);
     const Punto sinistra = Ciglio(piattaforma, -1, quotaAsse, comePrima),

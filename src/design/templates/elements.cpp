@@ -117,42 +117,89 @@ static bool SenzaRitorno(const std::vector<Punto>& linea) {
     return true;
 }
 
-// Whether half of a platform was typed outwards. Of a kerb alone the mark of the carriageway's edge tells.
-static bool InFuori(std::span<const RPSez> meta) {
-    const QLatin1String ciglio(meta.front().DAsse < 0 ? "BSX" : "BDX");
-    return (meta.front().CColleg.compare(ciglio, Qt::CaseInsensitive) == 0 ||
-            !Ripido(PostoInSezione(meta.front()), PostoInSezione(meta.back()))) &&
-           std::ranges::adjacent_find(meta, [](const RPSez& a, const RPSez& b) {
-               return std::abs(b.DAsse) < std::abs(a.DAsse) && !Ripido(PostoInSezione(a), PostoInSezione(b));
-           }) == meta.end();
+namespace {
+
+struct Riga {
+    const RPSez* Punto;
+    double Posto;
+};
+
+// The left edge of the carriageway lies to the right of its kerb, the right one to the left.
+int Ciglio(const RPSez& p) {
+    const auto segnato = [&p](QStringView segno) {
+        return p.CColleg.compare(segno, Qt::CaseInsensitive) == 0;
+    };
+    return segnato(u"BSX") - segnato(u"BDX");
+}
+bool PrimaDi(const Riga& a, const Riga& b) {
+    return std::abs(a.Posto - b.Posto) < StessoPosto ? Ciglio(*a.Punto) < Ciglio(*b.Punto)
+                                                     : a.Posto < b.Posto;
 }
 
-// Both halves typed outwards, with no row on the axis and only a kerb beyond the carriageway, look like a
-// line that runs one way. The marks of its edges tell.
-static void UnisciMeta(PuntiSezione& strada) {
-    if (strada.empty()) return;
-    const auto sinistra = [](const RPSez& p) { return p.DAsse < 0; };
-    const bool prima = sinistra(strada.front());
-    const auto altra = std::ranges::find(strada, !prima, sinistra);
-    if (altra == strada.end() || std::find_if(altra, strada.end(), [&](const RPSez& p) {
-                                     return sinistra(p) == prima;
-                                 }) != strada.end())
-        return;
-    if (!InFuori({strada.begin(), altra}) || !InFuori({altra, strada.end()})) return;
-    if (!prima) std::rotate(strada.begin(), altra, strada.end());
-    std::reverse(strada.begin(), std::ranges::find(strada, false, sinistra));
+// Whether rows go on to the right, also at a face that leans over.
+bool VaADestra(const RPSez& a, const RPSez& b) {
+    const double passo = b.DAsse - a.DAsse;
+    return passo >= StessoPosto ||
+           ((passo > -StessoPosto || Ripido(PostoInSezione(a), PostoInSezione(b))) && Ciglio(a) <= Ciglio(b));
 }
+
+// Rows that were typed one after the other on one side of the middle, from there outwards. Where only a kerb
+// stands, the first rows of a platform run inwards.
+std::vector<Riga> InFuori(std::span<const RPSez> tratta, double mezzo, bool prima) {
+    std::vector<Riga> righe;
+    for (const RPSez& p : tratta) righe.push_back({&p, p.DAsse});
+    const auto lontana = [mezzo](const Riga& r) { return std::abs(r.Posto - mezzo); };
+    const auto inizio = std::ranges::find_if(righe, [&](const Riga& r) { return lontana(r) >= StessoPosto; });
+    const double verso = inizio == righe.end() ? 0 : lontana(righe.back()) - lontana(*inizio);
+    if (std::abs(verso) < StessoPosto ? prima && inizio == righe.begin() : verso < 0)
+        std::ranges::reverse(righe);
+    for (size_t i = 1; i < righe.size(); ++i)
+        if (lontana(righe[i]) < lontana(righe[i - 1]) &&
+            Ripido(PostoInSezione(*righe[i - 1].Punto), PostoInSezione(*righe[i].Punto)))
+            righe[i].Posto = righe[i - 1].Posto;
+    return righe;
+}
+
+// The rows of a platform say themselves how they follow each other. Typed from one side to the other they
+// keep their order. Else their distance tells; and of two at one distance the edge of the carriageway, if it
+// is marked, or else the one that its half comes to later stands further out.
+PuntiSezione DaSinistra(const PuntiSezione& righe) {
+    const auto torna = std::not_fn(VaADestra);
+    if (std::ranges::adjacent_find(righe, torna) == righe.end()) return righe;
+    if (std::adjacent_find(righe.rbegin(), righe.rend(), torna) == righe.rend())
+        return {righe.rbegin(), righe.rend()};
+    const auto [primo, ultimo] = std::ranges::minmax_element(righe, {}, &RPSez::DAsse);
+    const bool accanto = primo->DAsse > -StessoPosto || ultimo->DAsse < StessoPosto;  // to the axis
+    const double mezzo = accanto ? (primo->DAsse + ultimo->DAsse) / 2 : 0;
+    const auto lato = [mezzo](const RPSez& p) {
+        return std::abs(p.DAsse - mezzo) < StessoPosto ? 0 : p.DAsse > mezzo ? 1 : -1;
+    };
+    std::vector<Riga> ordinate;
+    for (auto da = righe.begin(); da != righe.end();) {
+        // What stands in the middle goes with the rows behind it.
+        const auto sua = std::ranges::find_if(da, righe.end(), lato);
+        const int suo = sua == righe.end() ? 1 : lato(*sua);
+        const auto fino = std::find_if(sua, righe.end(), [&](const RPSez& p) { return lato(p) != suo; });
+        for (const Riga& r : InFuori({da, fino}, mezzo, da == righe.begin()))
+            ordinate.insert(suo > 0 ? std::ranges::upper_bound(ordinate, r, PrimaDi)
+                                    : std::ranges::lower_bound(ordinate, r, PrimaDi),
+                            r);
+        da = fino;
+    }
+    PuntiSezione punti;
+    for (const Riga& r : ordinate) punti.push_back(*r.Punto);
+    return punti;
+}
+
+}  // namespace
 
 void DisponiPiattaforma(PuntiSezione& punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
     for (PuntiStrato& strato : divisi) {
         const std::vector<Punto> linea = LineaStrato(strato.Punti, strato.Codice);
-        if (PuntiAperti(linea) != linea.size()) continue;  // an outline
-        const int tipo = strato.Tipo;
-        if (tipo == StratoFondazione && SenzaRitorno(linea)) strato.Tipo = StratoDaOrdinare;
-        if (strato.DaOrdinare()) UnisciMeta(strato.Punti);
-        strato.Ordina();
-        strato.Tipo = tipo;
+        if (linea.empty() || PuntiAperti(linea) != linea.size()) continue;  // an outline
+        if (strato.DaOrdinare() || (strato.Tipo == StratoFondazione && SenzaRitorno(linea)))
+            strato.Punti = DaSinistra(strato.Punti);
     }
     punti = Riunisci(std::move(divisi));
 }

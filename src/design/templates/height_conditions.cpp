@@ -42,40 +42,18 @@ static bool Condizionato(const ElementoCatena& e) {
     return e.Dislivello.Quale != 0;
 }
 
-LatiCondizionati::LatiCondizionati(const Progetto& progetto) {
-    const auto metti = [](std::vector<Catena>& lati, const Catena& suo) {
-        if (std::ranges::any_of(suo, Condizionato) && std::ranges::find(lati, suo) == lati.end())
-            lati.push_back(suo);
-    };
-    for (const auto& [codice, a] : progetto) metti(Sinistri, a.Sinistra), metti(Destri, a.Destra);
+bool DipendeDalDislivello(const Assegnazione& a) {
+    return std::ranges::any_of(a.Sinistra, Condizionato) || std::ranges::any_of(a.Destra, Condizionato) ||
+           !a.OffertiSinistra.empty() || !a.OffertiDestra.empty();
 }
 
-// Whether a side has the elements of another one, and beside them only such as depend on the height.
-static bool Completa(const Catena& lato, const Catena& altro) {
-    size_t comuni = 0;
-    for (const ElementoCatena& e : lato) {
-        const bool stesso = comuni < altro.size() && e.Categoria == altro[comuni].Categoria &&
-                            e.Elemento == altro[comuni].Elemento;
-        if (!stesso && !Condizionato(e)) return false;
-        comuni += stesso;
-    }
-    return !altro.empty() && comuni == altro.size() && lato.size() > altro.size();
-}
-
-bool CondizioniValgono(const Assegnazione& a, const LatiCondizionati& lati, const PezziSezione& pezzi,
-                       double quotaAsse, const ElementoPercorso& testa, const PuntiSezione& punti,
-                       const ListaStrati& strati) {
-    std::optional<std::array<std::optional<double>, 2>> dislivelli;
-    const auto adatto = [&](const Catena& suo, const std::vector<Catena>& altri, size_t lato) {
-        const auto completa = [&](const Catena& altro) { return Completa(altro, suo); };
-        if (std::ranges::none_of(suo, Condizionato) && std::ranges::none_of(altri, completa)) return true;
-        if (!dislivelli) dislivelli = Dislivelli(pezzi, quotaAsse, testa, punti, strati);
-        const std::optional<double> dislivello = (*dislivelli)[lato];
+bool CondizioniValgono(const Assegnazione& a, const PezziSezione& pezzi, double quotaAsse,
+                       const ElementoPercorso& testa, const PuntiSezione& punti, const ListaStrati& strati) {
+    if (!DipendeDalDislivello(a)) return true;
+    const auto adatto = [](const Catena& suoi, const Catena& offerti, std::optional<double> dislivello) {
         const auto vale = [&](const ElementoCatena& e) { return e.Dislivello.Vale(*dislivello); };
-        return !dislivello ||
-               (std::ranges::all_of(suo, vale) && std::ranges::none_of(altri, [&](const Catena& altro) {
-                    return completa(altro) && std::ranges::all_of(altro, vale);
-                }));
+        return !dislivello || (std::ranges::all_of(suoi, vale) && std::ranges::none_of(offerti, vale));
     };
-    return adatto(a.Sinistra, lati.Sinistri, 0) && adatto(a.Destra, lati.Destri, 1);
+    const auto [sinistra, destra] = Dislivelli(pezzi, quotaAsse, testa, punti, strati);
+    return adatto(a.Sinistra, a.OffertiSinistra, sinistra) && adatto(a.Destra, a.OffertiDestra, destra);
 }

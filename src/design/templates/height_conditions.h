@@ -17,14 +17,9 @@ std::array<std::optional<double>, 2> Dislivelli(const PezziSezione&, double quot
 // points of the section.
 std::array<bool, 2> ScarpateSospese(const PezziSezione&, const PuntiSezione&, const ListaStrati&,
                                     const OpzioniSezioni&);
-// The sides of a job that have elements for some heights only, each once.
-struct LatiCondizionati {
-    explicit LatiCondizionati(const Progetto&);
-    bool Nessuno() const { return Sinistri.empty() && Destri.empty(); }
-
-    std::vector<Catena> Sinistri, Destri;
-};
-// False when an element was chosen for another height than the road has there, or when elements are missing
-// that other sections have beside the same ones at such a height.
-bool CondizioniValgono(const Assegnazione&, const LatiCondizionati&, const PezziSezione&, double quotaAsse,
+// Whether a section has or was offered elements for some heights only.
+bool DipendeDalDislivello(const Assegnazione&);
+// False when an element that a section has is not for the height of its road, or one that it was offered is
+// now.
+bool CondizioniValgono(const Assegnazione&, const PezziSezione&, double quotaAsse,
                        const ElementoPercorso& testa, const PuntiSezione&, const ListaStrati&);

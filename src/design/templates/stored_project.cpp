@@ -170,6 +170,9 @@ static QString Avvisi(const EsitoProgetto& esito, const Strada& strada) {
           {TESTO("Sezioni che il programma costruisce ora in un altro modo: in curva gira la carreggiata, e "
                  "cordoli, cunette e scarpate accanto tengono la loro forma:"),
            sezioni(esito.Diverse)},
+          {TESTO("Sezioni che il programma costruisce ora in un altro modo: cordoli e spartitraffico sono "
+                 "come li mostra l'anteprima della piattaforma:"),
+           sezioni(esito.Riordinate)},
           {TESTO("Sezioni che nello strato di progetto hanno anche punti scritti o importati:"),
            sezioni(esito.Doppie)},
           {TESTO("Elementi che nessun archivio contiene:"), esito.Mancanti.join(", ")},
@@ -350,16 +353,15 @@ static std::optional<DaCostruire> ScegliSezioni(const Lavoro& lavoro, const Stra
     return scelte;
 }
 
-// Stands among the marks where no section can: the program has built them all as it does today.
+// Stands among the marks where no section can: the program has built them all since only the carriageway
+// turns.
 static constexpr std::pair<const int, quint32> ComeOggi{0, 2};
 
-// What an older version has built, with the platform that it still has.
-static std::set<int> CostruiteDaPrima(const Lavoro& lavoro, const ListaSezioni& sezioni,
-                                      const Progetto& prima, const Progetto& ora,
-                                      const ArchivioElementi& archivio, const ModoCostruzione& come) {
+// What stood there before, with the platform that it still has.
+static std::set<int> ConStessaPiattaforma(const ListaSezioni& sezioni, const Progetto& prima,
+                                          const Progetto& ora, const ArchivioElementi& archivio,
+                                          const ModoCostruzione& come) {
     std::set<int> costruite;
-    if (come.Solo || LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni)).contains(ComeOggi.first))
-        return costruite;
     const auto piattaforma = [](const Progetto& progetto, int codice) {
         const auto sua = progetto.find(codice);
         return sua == progetto.end() ? QString() : sua->second.Piattaforma;
@@ -394,15 +396,18 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     const Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, specifiche, progetto, archivio, strati);
-    const std::set<int> daPrima =
-        CostruiteDaPrima(lavoro, sezioni, strada.Prima().Assegnate, progetto, archivio, come);
+    const std::set<int> stesse =
+        come.Solo ? std::set<int>()
+                  : ConStessaPiattaforma(sezioni, strada.Prima().Assegnate, progetto, archivio, come);
     voce.Avanzamento(3, PassiStrada);
     EsitoProgetto esito =
         CostruisciProgetto(sezioni, percorso, progetto, archivio, strati, LeggiOpzioni(lavoro, voce));
-    if (!daPrima.empty())
+    std::erase_if(esito.Riordinate, [&](int codice) { return !stesse.contains(codice); });
+    if (!stesse.empty() &&
+        !LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni)).contains(ComeOggi.first))
         for (const auto& [codice, testa] :
              TesteComePrima(percorso, sezioni, specifiche, progetto, archivio, strati))
-            if (testa.Altrimenti && daPrima.contains(codice) && !esito.Tenute.contains(codice))
+            if (testa.Altrimenti && stesse.contains(codice) && !esito.Tenute.contains(codice))
                 esito.Diverse.insert(codice);
     voce.Avanzamento(4, PassiStrada);
     for (const RSez& s : sezioni)
@@ -495,11 +500,11 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce, bool perIlCompu
     const std::set<int> vecchie = SullAsse(SezioniVecchie(lavoro, salvato, voce), percorso);
     if (vecchie.empty()) return;
     const QString domanda = Componi(
-        Traduci(
-            "Il percorso, le livellette, il terreno, gli elementi, le regole o il modo di costruire le curve "
-            "sono cambiati dopo che queste sezioni di progetto sono state costruite: %s\n\nCostruirle di "
-            "nuovo adesso?\n\nNO = Continua "
-            "con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole."),
+        Traduci("Il percorso, le livellette, il terreno, gli elementi, le regole o il modo di costruire "
+                "le sezioni sono cambiati dopo che queste sezioni di progetto sono state costruite: "
+                "%s\n\nCostruirle di "
+                "nuovo adesso?\n\nNO = Continua "
+                "con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole."),
         {ElencoSezioni(percorso, vecchie, tronchi)});
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
         SalvaProgetto(lavoro, *salvato.Assegnate, voce, {.Solo = vecchie, .PerIlComputo = perIlComputo});
@@ -507,8 +512,10 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce, bool perIlCompu
 
 std::set<int> SezioniInadatte(const Lavoro& lavoro) {
     std::set<int> inadatte;
-    const LatiCondizionati lati(CaricaProgetto(lavoro).value_or(Progetto()));
-    if (lati.Nessuno()) return inadatte;  // as on most roads, and a long one takes time to read
+    // As on most roads; and a long one takes time to read.
+    if (std::ranges::none_of(CaricaProgetto(lavoro).value_or(Progetto()),
+                             [](const auto& sezione) { return DipendeDalDislivello(sezione.second); }))
+        return inadatte;
     const ProgettoSalvato salvato(lavoro);
     if (!salvato.Letto()) return inadatte;
     const Percorso percorso = LeggiRecord<ElementoPercorso>(*salvato.Percorso);
@@ -523,8 +530,7 @@ std::set<int> SezioniInadatte(const Lavoro& lavoro) {
         if (sua == salvato.Assegnate->end() || !Costruita(s) || corrette.contains(s.Testa.CodSez)) continue;
         const std::optional<double> quota = quote.In(s);
         if (quota && !elementi.Manca(sua->second) &&
-            !CondizioniValgono(sua->second, lati, elementi.Pezzi(sua->second), *quota, s.Testa, s.Punti,
-                               strati))
+            !CondizioniValgono(sua->second, elementi.Pezzi(sua->second), *quota, s.Testa, s.Punti, strati))
             inadatte.insert(s.Testa.CodSez);
     }
     return inadatte;

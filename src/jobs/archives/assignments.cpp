@@ -49,7 +49,8 @@ QString ScriviVoceBonifica(const VoceBonifica& b) {
 }
 
 // The file is a tree: a line for each node, as many tabs before it as it lies deep. Below the job stand its
-// sections; below each of them, in this order, its parts; below these what they are made of.
+// sections; below each of them, in this order, its parts; below these what they are made of. What a section
+// was offered in vain stands before it, as a section with the opposite code.
 namespace {
 enum Parte { Gruppo, Piattaforma, Bonifica, Sinistra, Destra, NumeroParti };
 }
@@ -101,6 +102,13 @@ std::optional<Progetto> LeggiProgetto(const QByteArray& byte, bool contati) {
     for (auto& [codice, a] : progetto)
         for (Catena* catena : {&a.Sinistra, &a.Destra})
             std::ranges::stable_sort(*catena, {}, &ElementoCatena::Numero);
+    for (auto& [codice, a] : progetto) {
+        const auto offerti = codice > 0 ? progetto.find(-codice) : progetto.end();
+        if (offerti == progetto.end()) continue;
+        a.OffertiSinistra = std::move(offerti->second.Sinistra);
+        a.OffertiDestra = std::move(offerti->second.Destra);
+        progetto.erase(offerti);
+    }
     return progetto;
 }
 
@@ -113,8 +121,7 @@ QByteArray ScriviProgetto(const Progetto& progetto, const QString& lavoro) {
         riga(2, elementi.empty() ? QString() : QString::number(elementi.size()));
         for (const ElementoCatena& e : elementi) riga(3, ScriviElementoCatena(e));
     };
-    riga(0, lavoro);
-    for (const auto& [codice, a] : progetto) {
+    const auto sezione = [&](int codice, const Assegnazione& a) {
         riga(1, QString::number(codice));
         riga(2, a.Gruppo.trimmed());
         riga(2, a.Piattaforma.trimmed());
@@ -122,6 +129,12 @@ QByteArray ScriviProgetto(const Progetto& progetto, const QString& lavoro) {
         for (const VoceBonifica& b : a.Bonifiche) riga(3, ScriviVoceBonifica(b));
         catena(a.Sinistra);
         catena(a.Destra);
+    };
+    riga(0, lavoro);
+    for (const auto& [codice, a] : progetto) {
+        if (codice > 0 && !(a.OffertiSinistra.empty() && a.OffertiDestra.empty()))
+            sezione(-codice, {.Sinistra = a.OffertiSinistra, .Destra = a.OffertiDestra});
+        sezione(codice, a);
     }
     return InWindows1252(testo);
 }

@@ -54,6 +54,8 @@ struct Assegnazione {
     QString Gruppo, Piattaforma;
     std::vector<VoceBonifica> Bonifiche;
     Catena Sinistra, Destra;
+    // Elements that these sides were offered while their conditions didn't hold.
+    Catena OffertiSinistra, OffertiDestra;
 
     bool SenzaElementi() const {
         return Piattaforma.isEmpty() && Bonifiche.empty() && Sinistra.empty() && Destra.empty();

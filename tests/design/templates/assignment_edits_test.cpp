@@ -115,5 +115,28 @@ TEST(AssignmentEdits, ElementsGoWhereTheRoadWantsThem) {
     EXPECT_EQ(progetto[12].Destra, Catena{nuovo});
     EXPECT_EQ(strade.Cambia({0, 1}, true, 0, {}), (Righe{0, 1}));
     EXPECT_TRUE(progetto[10].Sinistra.empty() && progetto[11].Sinistra.empty());
+
+    // Who was offered an element in vain remembers it until it comes anew; so does who had it at another
+    // height.
+    const auto offerti = [&progetto](const ElementoCatena& quale) {
+        Righe sezioni;
+        for (const auto& [codice, a] : progetto) {
+            EXPECT_LE(a.OffertiSinistra.size(), 1u);
+            if (!a.OffertiSinistra.empty() && a.OffertiSinistra[0].Dislivello == quale.Dislivello)
+                sezioni.insert(codice);
+        }
+        return sezioni;
+    };
+    EXPECT_EQ(offerti(riporto), (Righe{12, 13})) << "not where it was right and was taken away";
+    ElementoCatena alto = riporto;
+    alto.Dislivello.Limiti.Minimo = 5;
+    strade.AggiungiAgliEstremi(tutte, alto, true, false, true);
+    EXPECT_EQ(offerti(alto), (Righe{10, 11, 12, 13}));
+    strade.AggiungiAgliEstremi({0, 2}, alto, true, false, false);
+    EXPECT_EQ(offerti(alto), (Righe{11, 13}));
+    strade.AggiungiAgliEstremi({0}, alto, true, false, true);
+    EXPECT_EQ(offerti(alto), (Righe{11, 13})) << "it has one";
+    EXPECT_EQ(strade.Cambia({0}, true, 0, {}), Righe{0});
+    EXPECT_EQ(offerti(alto), (Righe{10, 11, 13}));
     ImpostaCartelle({}, {});
 }

@@ -128,15 +128,14 @@ TEST_F(StradaDiritta, TellsWhereElementsWereChosenForAnotherHeight) {
     };
     EXPECT_EQ(inadatte(), std::set({5, 6}));
 
-    // A wall where the edge is higher than 1.5 m: so far only in the first section. Then the road rises, and
-    // all others lack it that have the same elements without it.
-    Assegnate[1].Destra.push_back({3, CategoriaMuro, "Muro di controripa h3", {4, {1.5, {}}}});
-    Assegnate[4].Destra.erase(Assegnate[4].Destra.begin());
+    // A wall where the edge is higher than 1.5 m: so far only in the first section. Two others were offered
+    // it, and lack it when the road rises.
+    const ElementoCatena muro{3, CategoriaMuro, "Muro di controripa h3", {4, {1.5, {}}}};
+    Assegnate[1].Destra.push_back(muro);
+    Assegnate[3].OffertiDestra = Assegnate[6].OffertiDestra = {muro};
     EXPECT_EQ(inadatte(), std::set({5, 6}));
     Strada[1].QProg = 102;
-    EXPECT_EQ(inadatte(), std::set({2, 3, 5, 6}));
-    Assegnate[1].Destra.back().Dislivello = {};
-    EXPECT_EQ(inadatte(), std::set<int>()) << "the user's own choice for one section";
+    EXPECT_EQ(inadatte(), std::set({3, 6}));
 }
 
 TEST_F(StradaDiritta, OneSectionMayCutAndFill) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "design/sections/areas.h"
+#include "design/sections/section_points.h"
 #include "design/templates/design_project.h"
 
 namespace {
@@ -70,6 +71,30 @@ TEST(DesignSection, CurvesWidenAndBankThePlatform) {
     // Where a curve begins, only the side that falls the other way has turned.
     testa.PendC = 0;
     EXPECT_EQ(ciglio(false), std::pair(-5.5, 99.875));
+}
+
+// A platform typed without a row on the axis lies on the grade line there, but a median goes over it.
+TEST(DesignSection, AMedianIsLevelBetweenItsKerbs) {
+    const struct {
+        const char* Righe;
+        double SullAsse;
+    } casi[] = {{"-8§-0.15§§§§-1§0§§§§-1§0.15§§§§1§0.15§§§§1§0§§§§8§-0.15§§§§", 0.15},
+                {"-8§-0.15§§§§-1§0§§§§-1§0.1§§§§3§0.3§§§§3§0§§§§8§-0.15§§§§", 0.15},
+                {"-4§-0.1§§§§4§-0.1§§§§", 0},
+                {"-4§0.1§§§§-4§-0.1§§§§4§-0.1§§§§4§0.1§§§§", 0},
+                {"-4§-3§§§§-4§-0.1§§§§4§-0.1§§§§4§-3§§§§", 0}};
+    const Percorso senzaLivellette;
+    for (const auto& [righe, sullAsse] : casi) {
+        RSez sezione;
+        const PezzoSezione piattaforma = Pezzo("P", righe);
+        sezione.Punti = CostruisciSezioneProgetto({piattaforma, {}, {}, {}}, 100, Strati, nullptr).Punti;
+        RPSez& asse = *std::ranges::find_if(sezione.Punti, SullAsseProgetto);
+        EXPECT_NEAR(*asse.Quota, 100 + sullAsse, 1e-9) << righe;
+        EXPECT_NEAR(*QuoteProgetto(senzaLivellette).In(sezione), 100, 1e-9) << "built again it stays";
+        EXPECT_FALSE(AltroOrdine(sezione, piattaforma.Punti, 100, Strati));
+        asse.Quota = 100, asse.QRel = 0;
+        EXPECT_EQ(AltroOrdine(sezione, piattaforma.Punti, 100, Strati), sullAsse > 0) << "with a notch";
+    }
 }
 
 // Gutters with a kerb at both edges and the slopes behind them, a pavement box that is carried on to these,
@@ -345,6 +370,16 @@ TEST(Assignments, SurviveTheirFile) {
     altrui.replace("\t\t2\r\n\t\t\t1", "\t\t1\r\n\t\t\t1").replace("\t\tTipo IV", "\t\t Tipo IV");
     EXPECT_FALSE(LeggiProgetto(altrui));
     EXPECT_EQ(LeggiProgetto(altrui, false), progetto);
+
+    // What a section was offered in vain stands before it, for other programs as one more section.
+    const QByteArray senza = ScriviProgetto(progetto, "LAV01");
+    progetto[13].OffertiDestra = {{0, CategoriaMuro, "Muro", {4, {1, {}}}}};
+    const QByteArray conOfferta = ScriviProgetto(progetto, "LAV01");
+    EXPECT_EQ(LeggiProgetto(conOfferta), progetto);
+    EXPECT_EQ(LeggiProgetto(QByteArray(conOfferta).replace("\t-13\r", "\t-14\r"))->size(), 3u);
+    EXPECT_EQ(conOfferta.size() - senza.size(), conOfferta.indexOf("\t13\r") - conOfferta.indexOf("\t-13\r"));
+    const QByteArray minimo = QByteArray(conOfferta).replace("\t-13\r", "\t-2147483648\r");
+    EXPECT_EQ(LeggiProgetto(minimo)->size(), 3u) << "a code without an opposite";
 }
 
 }  // namespace

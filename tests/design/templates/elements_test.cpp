@@ -35,6 +35,16 @@ TEST(ElementRows, OfAPlatformStandFromLeftToRight) {
         {StratoStrada, "4 -0.1 BDX, 4 0.1, -2 0, -4 -0.1 BSX, -4 0.1",
          "-4 0.1, -4 -0.1, -2 0, 4 -0.1, 4 0.1"},
         {StratoStrada, "4 0.1, 4 -0.1 BDX, -4 -0.1 BSX, -4 0.1", senzaAsse},
+        // Kerbs appended below the road, in either order, also with what stands beyond them.
+        {StratoStrada, "-4 -0.1, 0 0, 4 -0.1, -4 0.1, 4 0.1", strada},
+        {StratoStrada, "-4 -0.1, 0 0, 4 -0.1, 4 0.1, -4 0.1", strada},
+        {StratoStrada, "-4 -0.1, 0 0, 4 -0.1, -4.2 -0.1, -4.2 0.1, -4 0.1, 4 0.1, 4.2 0.1, 4.2 -0.1",
+         "-4.2 -0.1, -4.2 0.1, -4 0.1, -4 -0.1, 0 0, 4 -0.1, 4 0.1, 4.2 0.1, 4.2 -0.1"},
+        // The marked edge tells where the half doesn't: typed from the kerbs inwards.
+        {StratoStrada, "0 0, -4 0.1, -4 -0.1 BSX, 4 0.1, 4 -0.1 BDX", strada},
+        {StratoStrada, "1 0 BSX, 9 0 BDX, 1 0.1, 9 0.1", "1 0.1, 1 0, 9 0, 9 0.1"},
+        // A wall at the edge leans under the road.
+        {StratoStrada, "4.8 -3, 5 0, 0 0, -5 0, -4.8 -3", "-4.8 -3, -5 0, 0 0, 5 0, 4.8 -3"},
         {StratoFondazione, "4 -1, 0 -1, -4 -1", cassonetto},
         {StratoFondazione, "0 -1, 4 -1, -4 -1", cassonetto},
         {StratoFondazione, anello, anello},

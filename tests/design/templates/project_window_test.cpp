@@ -153,6 +153,10 @@ TEST_F(FinestraProgetto, SectionsThatDifferLoseOneElementTogether) {
         EXPECT_EQ(Righe(f), (QStringList{"Tipo IV|1|2|", "Tipo IV|1|2|", "Tipo IV|1|1|", "Tipo IV|1|1|"}));
         Premi(f, "Ok");
     });
+    // Those that were offered it in vain have forgotten it, too, but not on the right.
+    const Assegnazione quarta = CaricaProgetto(Prova)->at(4);
+    EXPECT_TRUE(quarta.OffertiSinistra.empty());
+    EXPECT_EQ(quarta.OffertiDestra.size(), 1u);
 }
 
 TEST_F(FinestraProgetto, ASlopeThatMissesTheGroundIsToldWhenItIsChosen) {

@@ -518,7 +518,9 @@ TEST_F(ProgettoStrada, NamesWhatOlderVersionsBuiltOtherwise) {
         {{"CLASS", "Standard", "Normativa italiana (C.N.R.) - I"},
          {"GRADE", "CurvGrade", "5%"},
          {"P_Con cunette", "NAME", "Con cunette"},
-         {"P_Con cunette", "S2", "-4.7§-0.0875§§§§-4.5§-0.2375§§§§-3.5§-0.0875§§§§0§0§§§§3.5§-0.0875§§§§"}});
+         {"P_Con cunette", "S2", "-4.7§-0.0875§§§§-4.5§-0.2375§§§§-3.5§-0.0875§§§§0§0§§§§3.5§-0.0875§§§§"},
+         {"P_Da destra", "NAME", "Da destra"},
+         {"P_Da destra", "S2", "5§0.1§§§§4§0.1§§§§4§-0.1§§§§0§0§§§§-4§-0.1§§§§-4§0.1§§§§-5§0.1§§§§"}});
     const auto detto = [this] {
         QString tutto;
         for (const QString& messaggio : Voce.Messaggi) tutto += messaggio + '\n';
@@ -553,6 +555,18 @@ TEST_F(ProgettoStrada, NamesWhatOlderVersionsBuiltOtherwise) {
             EXPECT_TRUE(elenco.contains("da 40 a 260")) << elenco.toStdString();
         EXPECT_EQ(costruisci("Con cunette"), "") << "said once";
     }
+    // The rows of a platform typed from right to left stood as they were typed, in curves and elsewhere.
+    costruisci("Da destra");
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_EQ(detto(), "");
+    auto punti = Letti<RPSez>(ArchivioSezioni);
+    std::ranges::reverse(punti);
+    std::ranges::stable_sort(punti, {}, &RPSez::Sezione);
+    Archivia(ArchivioSezioni, punti);
+    AggiornaProgetto(Prova, Voce);
+    for (const QString& elenco : {detto(), costruisci("Da destra")})
+        EXPECT_TRUE(elenco.contains("da 0 a 300")) << elenco.toStdString();
+    EXPECT_EQ(costruisci("Da destra"), "");
     comePrima(false);
     EXPECT_EQ(costruisci("Tipo IV"), "") << "the user wants another platform";
     EXPECT_EQ(comePrima(false) + comePrima(true) + costruisci("Tipo IV"), "");
