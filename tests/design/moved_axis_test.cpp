@@ -130,6 +130,30 @@ class AsseCheSiSposta : public ConLavoro {
         AggiornaProgetto(Prova, Voce);
     }
 
+    // The corners of stretches where they meet, typed in the profile in the same way.
+    void ScriviConfine(Punto da, Punto a, const std::vector<int>& tratti) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "profilo", Voce));
+        Strada& s = strada.Ora;
+        for (const int tratto : tratti) {
+            Punto qui = da;
+            for (const Punto dove : {Punto{a.Est, da.Nord}, a}) {
+                Percorso nuovo = s.Percorso;
+                const auto angolo = std::ranges::find_if(nuovo, [&](const ElementoPercorso& e) {
+                    return e.Tratto == tratto && e.Tipo == Elemento::Vertice && Distanza2D(e.VC, qui) < 0.001;
+                });
+                ASSERT_NE(angolo, nuovo.end());
+                ASSERT_EQ(SpostaVertice(nuovo, int(angolo - nuovo.begin()), dove, s.Tronchi).Come,
+                          EsitoRicalcolo::Fatta);
+                PortaSezioniSullAsse(s.Percorso, nuovo, s.Tronchi, s.Punti, s.Strati);
+                s.Percorso = nuovo, qui = dove;
+            }
+        }
+        Voce.Risposte = std::vector(3, RispostaSi);
+        ASSERT_TRUE(strada.Salva(Voce));
+        AggiornaProgetto(Prova, Voce);
+    }
+
     // A road of its own, with a circular curve at the corners that have a radius, and surveyed sections.
     struct Spigolo {
         int Tratto;
@@ -586,4 +610,67 @@ TEST_F(AsseCheSiSposta, FindsASectionAtAnOldBoundaryAgainWhenTheStretchesJoin) {
     EXPECT_EQ(SullaStrada().size(), Sezioni().size());
     EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
     EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
+}
+
+// However many steps the boundary takes, a section exactly at it stays with its stretch, and the grade line
+// where it was.
+TEST_F(AsseCheSiSposta, LeavesASectionAtABoundaryToTheStretchThatHadIt) {
+    const auto confine = *Asse(Route()).In(625);
+    Taglia(625);
+    ASSERT_FALSE(HasFatalFailure());
+    {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "livel", Voce));
+        for (ElementoPercorso& e : strada.Ora.Percorso)
+            if (e.Liv == 1 && Distanza2D(e.VC, confine.Punto) < 0.001) *e.QProg += 1;
+        ASSERT_TRUE(strada.Salva(Voce));
+        AggiornaProgetto(Prova, Voce);
+    }
+    const Percorso comEra = Route();
+    const ScavoRiporto primo = Computo();
+    const auto luoghi = Luoghi();
+    const Punto altrove = confine.Punto + Direzione(confine.Direzione) * 40;
+    for (const auto& passi : std::vector<std::vector<std::vector<int>>>{{{2, 1}}, {{1, 2}}, {{2}, {1}}}) {
+        for (const std::vector<int>& tratti : passi) ScriviConfine(confine.Punto, altrove, tratti);
+        EXPECT_EQ(SullaStrada().size() + 1, Sezioni().size()) << "it waits";
+        if (passi.size() == 1)
+            for (const RSez& s : SullaStrada()) {
+                const auto era = std::ranges::find(comEra, s.Testa.CodSez, &ElementoPercorso::CodSez);
+                EXPECT_NEAR(*s.Testa.QProg, *era->QProg, 0.003) << s.Testa.CodSez;
+            }
+        for (auto tratti = passi.rbegin(); tratti != passi.rend(); ++tratti)
+            ScriviConfine(altrove, confine.Punto, *tratti);
+        for (const auto& [sezione, luogo] : Luoghi()) {
+            EXPECT_EQ(luogo.first, luoghi.at(sezione).first) << sezione;
+            EXPECT_NEAR(luogo.second, luoghi.at(sezione).second, 0.002) << sezione;
+        }
+        EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
+        EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
+    }
+}
+
+// An end that moves with other corners gets what the grade line had there, and one vertex.
+TEST_F(AsseCheSiSposta, KeepsTheElevationOfAnEndWhenOtherCornersMoveToo) {
+    const ScavoRiporto primo = Computo();
+    Poligonale dueAngoli = Vertici, inizio = Vertici;
+    dueAngoli[4].Nord += 40, dueAngoli[5].Est += 0.002;
+    inizio[0].Nord += 0.01;
+    const auto alza = [this](double quota) {  // the first section
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "livel", Voce));
+        std::ranges::find(strada.Ora.Percorso, Elemento::Sezione, &ElementoPercorso::Tipo)->QProg = quota;
+        ASSERT_TRUE(strada.Salva(Voce));
+        AggiornaProgetto(Prova, Voce);
+    };
+    for (const auto& [altra, quota, scavo, riporto] :
+         {std::tuple(dueAngoli, 118.0, -18322.8, 13711.1), {inizio, 118.3, -13112.5, 14175.2}}) {
+        Porta(altra);
+        alza(quota);
+        EXPECT_NEAR(Computo().Scavo, scavo, 2);
+        EXPECT_NEAR(Computo().Riporto, riporto, 2);
+        alza(118);
+        Porta(Vertici);
+        EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
+        EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
+    }
 }

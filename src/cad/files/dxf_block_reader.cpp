@@ -52,7 +52,9 @@ void LeggiBlocchiDxf(ContestoDxf& c) {
             ++c.Esito.Tralasciate[Componi(Traduci("altre definizioni del blocco %s"), {blocco.Nome})];
     }
     c.NeiBlocchi = c.NelleQuote = false;
-    if (const int quanti = SciogliInserimenti(blocchi, c.Esito.disegno, Inserimenti::DelFile))
-        c.Esito.Tralasciate["INSERT"] += quanti;
+    const auto [tralasciati, inclinati] =
+        SciogliInserimenti(blocchi, c.Esito.disegno, Inserimenti::DelFile, c.SuPiani);
+    c.Tralascia("INSERT", tralasciati);
+    c.Tralascia(PianoInclinato, inclinati);
     c.Esito.disegno.ModificaBlocchi() = std::move(blocchi);
 }

@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "cad/files/dxf_pairs.h"
+#include "cad/files/dxf_placement.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/dxf_text.h"
 #include "platform/translate.h"
@@ -49,6 +50,8 @@ class NomiDxf {
     Ricordo UltimoLayer{{}, 0}, UltimoTipoLinea{{}, TipoLineaDaLayer}, UltimoStile{{}, 0};
 };
 
+inline constexpr const char* PianoInclinato = TESTO("piano di disegno inclinato");
+
 // The user gave up.
 struct InterruzioneDxf {};
 
@@ -67,6 +70,7 @@ struct ContestoDxf {
     const qint64 Lunghezza;         // of the file
     std::vector<Vertice> Vertici;   // of the polyline at hand, so that it gets a list of just its size
     std::vector<InfoEntita> Altre;  // what a record gives beside its own entity
+    InserimentiSuPiani SuPiani;
 
     QStringList FontiMancanti;
     std::map<QString, QString> TipiLinea;  // of the file: our names, and its own whole ones
@@ -84,7 +88,9 @@ struct ContestoDxf {
 
     void MostraAvanzamento();
     // Counts what the file has and the drawing won't: a kind of entity, or a property in the user's words.
-    void Tralascia(QByteArrayView nome) { ++Esito.Tralasciate[Traduci(QString::fromLatin1(nome))]; }
+    void Tralascia(QByteArrayView nome, int quante = 1) {
+        if (quante > 0) Esito.Tralasciate[Traduci(QString::fromLatin1(nome))] += quante;
+    }
     // What would come back to other programs as something else.
     void Trasforma(QByteArrayView nome) {
         if (!Modo.Importa) Tralascia(nome);

@@ -16,6 +16,9 @@ std::vector<Punto3> PuntiSpline(const SplineDxf&);
 // The smooth curve through all points. Its directions at the ends; without one (null) it runs out straight.
 std::vector<Punto3> PuntiCurvaPassante(std::vector<Punto3> punti, const Punto3& inizio, const Punto3& fine);
 
+// How far chords may lie from a curve that runs among these points. A small one may belong to a block that is
+// inserted much larger.
+double FrecciaDxf(const std::vector<Punto3>&);
 // How many chords stand for an arc, where the reader knows no arcs.
 int CordeDxf(double raggio, double ampiezza);
 // The points between the two ends of a curved side. The elevation rises evenly.

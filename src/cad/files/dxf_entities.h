@@ -43,9 +43,13 @@ bool CurvaNostra(const std::vector<Vertice>& curva, std::vector<Vertice> angoli,
 
 bool LeggiTesto(ContestoDxf&, InfoEntita&);
 bool LeggiParagrafo(ContestoDxf&, InfoEntita&);
-void AllineaTesto(ContestoDxf&, InfoEntita&);  // one that hangs from its middle or end
+// One that hangs from its middle or end. Where it is mirrored along or across its line, specchio has -1.
+void AllineaTesto(const ContestoDxf&, InfoEntita&, Punto specchio);
 
 inline constexpr const char* SplineComePolilinee = TESTO("spline, che diventano polilinee");
+
+// In other programs members keep their colours, whatever that of the insert. Here that is one by block.
+void ColoraInserimento(const ContestoDxf&, InfoEntita&);
 
 bool LeggiSolido(ContestoDxf&, InfoEntita&);
 bool LeggiSpline(ContestoDxf&, InfoEntita&);

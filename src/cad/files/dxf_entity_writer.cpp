@@ -47,7 +47,13 @@ void ScriviCerchio(UscitaDxf& u, const InfoEntita& e) {
     u.Lunghezza(40, e.Misura);
 }
 
+// Others take one that ends where it begins for one without length.
+bool GiroIntero(const InfoEntita& e) {
+    return e.Angolo2 - e.Angolo1 > 2 * PiGreco - Tolleranza;
+}
+
 void ScriviArco(UscitaDxf& u, const InfoEntita& e) {
+    if (GiroIntero(e)) return ScriviCerchio(u, e);
     Prefisso(u, "ARC", "AcDbCircle", e);
     u.Punto(0, e.Punto1);
     u.Lunghezza(40, e.Misura);
@@ -89,7 +95,7 @@ void ScriviEllisse(UscitaDxf& u, const InfoEntita& e) {
     if (!u.Moderna) {  // older programs know no ellipses
         const Ellisse ellisse = e.ComeEllisse();
         const int corde = CordeDxf(Lunghezza(ellisse.AsseMaggiore), ellisse.Ampiezza());
-        const bool intera = ellisse.Ampiezza() > 2 * PiGreco - Tolleranza;
+        const bool intera = GiroIntero(e);
         std::vector<Vertice> vertici;
         for (int i = 0; i <= corde - intera; ++i)
             vertici.push_back({{ellisse.In(ellisse.Inizio + ellisse.Ampiezza() * i / corde), e.Punto1.Quota},
@@ -103,6 +109,11 @@ void ScriviEllisse(UscitaDxf& u, const InfoEntita& e) {
     u.Punto(0, e.Punto1);
     u.Punto(1, e.Punto2);
     u.Rapporto(40, e.Misura);
+    if (GiroIntero(e)) {  // rounded up it would be more than that
+        u.Rapporto(41, 0);
+        u.Coppia(42, QByteArray::number(2 * PiGreco, 'g', 17));
+        return;
+    }
     u.Rapporto(41, e.Angolo1);
     u.Rapporto(42, e.Angolo2);
 }

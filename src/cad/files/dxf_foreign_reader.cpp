@@ -48,7 +48,9 @@ bool LeggiDirettrice(ContestoDxf& c, InfoEntita& e) {
     for (const auto& [codice, valore] : c.Gruppi.Tutti()) {
         if (codice == 10)
             vertici.push_back({{c.Coppie.Reale(valore), 0, 0}, 0, e.Layer, e.TipoLinea, e.Colore});
-        if (codice == 20 && !vertici.empty()) vertici.back().Nord = c.Coppie.Reale(valore);
+        if (vertici.empty()) continue;
+        if (codice == 20) vertici.back().Nord = c.Coppie.Reale(valore);
+        if (codice == 30) vertici.back().Quota = c.Coppie.Reale(valore);
     }
     if (vertici.size() < 2) return false;
     c.Trasforma(TESTO("direttrici, che diventano polilinee"));
@@ -58,9 +60,9 @@ bool LeggiDirettrice(ContestoDxf& c, InfoEntita& e) {
 // Its lines and its text stand ready in a block of their own.
 bool LeggiQuotatura(ContestoDxf& c, InfoEntita& e) {
     e.Punto2 = {1, 1, 1};
-    e.Colore = ColoreDaBlocco;
     e.ModificaParti().Testo = c.Testi.Nome(c.Gruppi.Testo(2));
     if (c.NeiBlocchi ? e.Testo().isEmpty() : !c.Esito.disegno.CercaBlocco(e.Testo())) return false;
+    ColoraInserimento(c, e);
     c.Trasforma(TESTO("quotature, che diventano blocchi"));
     return true;
 }

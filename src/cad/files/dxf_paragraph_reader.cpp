@@ -68,7 +68,7 @@ double Interlinea(const InfoEntita& e, const Tabelle& tab) {
 
 // Most programs also give the start of the baseline. When they repeat the point it hangs from, we have to
 // measure.
-void AllineaTesto(ContestoDxf& c, InfoEntita& e) {
+void AllineaTesto(const ContestoDxf& c, InfoEntita& e, Punto specchio) {
     const GruppiDxf& g = c.Gruppi;
     const int orizzontale = g.Intero(72), verticale = g.Intero(e.SottoTipo == SottoTipoTesto::Riga ? 73 : 74);
     if ((orizzontale == 0 && verticale == 0) || !g.Ha(11)) return;
@@ -78,8 +78,8 @@ void AllineaTesto(ContestoDxf& c, InfoEntita& e) {
     const double indietro = orizzontale == 0 ? 0 : orizzontale == 2 ? 1 : 0.5;
     const double sotto = verticale == 3 ? 1 : verticale == 2 || mezzo ? 0.5 : 0;
     const Punto base = Punto(g.Punto(1, 0)) -
-                       Direzione(e.Angolo1) * (indietro * Larghezza(e, e.Testo(), c.Tab)) -
-                       Direzione(e.Angolo1 + PiGreco / 2) * (sotto * e.Misura);
+                       Direzione(e.Angolo1) * (specchio.Est * indietro * Larghezza(e, e.Testo(), c.Tab)) -
+                       Direzione(e.Angolo1 + PiGreco / 2) * (specchio.Nord * sotto * e.Misura);
     e.Punto1 = {base, g.Reale(31, e.Punto1.Quota)};
 }
 
@@ -87,7 +87,11 @@ bool LeggiParagrafo(ContestoDxf& c, InfoEntita& e) {
     GruppiDxf& g = c.Gruppi;
     e.SottoTipo = SottoTipoTesto::Paragrafo;
     LeggiTesto(c, e);
-    if (g.Ha(11)) e.Angolo1 = std::atan2(g.Reale(21), g.Reale(11));
+    const PianoDxf piano(g);  // the frame has its place in the drawing
+    if (g.Ha(11)) {
+        const Punto verso = piano.SulPiano(g.Punto(1, 0));
+        e.Angolo1 = std::atan2(verso.Nord, verso.Est);
+    }
     const TestiDxf::Paragrafo paragrafo = c.Testi.LeggiParagrafo(g.TestoLungo());
     e.ModificaParti().Testo = paragrafo.Testo;
     e.ModificaParti().FattoreLarghezza =
@@ -99,7 +103,7 @@ bool LeggiParagrafo(ContestoDxf& c, InfoEntita& e) {
     const double passo = InterlineaDxf * g.Reale(44, 1) * e.Misura;
     const double altezza = e.Misura + passo * double(righe.size() - 1);
     const Punto lungo = Direzione(e.Angolo1), giu = Direzione(e.Angolo1 - PiGreco / 2);
-    const Punto3 appeso = e.Punto1;
+    const Punto3 appeso = piano.SulPiano(e.Punto1);
     const auto base = [&](qsizetype riga) -> Punto3 {
         const double larghezza = colonna == 0 ? 0 : Larghezza(e, righe[riga], c.Tab);
         const double discesa = e.Misura - altezza * fila / 2 + passo * double(riga);

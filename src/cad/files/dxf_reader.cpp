@@ -80,6 +80,7 @@ void LeggiSezioni(ContestoDxf& c) {
             c.Coppie.SaltaRecord();
         }
     }
+    c.Tralascia(PianoInclinato, c.SuPiani.Sistema(entita, c.Esito.disegno));
     if (!c.FontiMancanti.isEmpty())
         c.Voce.ScriviMessaggio(Componi(Traduci("Font sostituiti: %s"), {c.FontiMancanti.join(", ")}));
     c.Esito.Completo = c.Coppie.Record("EOF");

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "design/route/axis.h"
+#include "design/route/axis_change.h"
 #include "design/route/grade_line.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -22,9 +23,11 @@ bool Vertice(const ElementoPercorso& e) {
     return e.Liv == 1;
 }
 
-// What waits beyond the ends of the axis counts as far as the grade line goes there.
+// What waits beyond the ends of the axis counts as far as the grade line goes there; what waits for a curve
+// doesn't.
 Punti PuntiDellaLivelletta(Percorso& percorso, int tratto) {
     Punti punti = PuntiDi(percorso, tratto);
+    std::erase_if(punti, [](const ElementoPercorso* e) { return AspettaLaCurva(*e); });
     const EstremiAsse estremi(percorso);
     const auto conta = [&](const ElementoPercorso* e) { return Vertice(*e) || !estremi.InAttesa(*e); };
     punti.erase(std::find_if(punti.rbegin(), punti.rend(), conta).base(), punti.end());
@@ -36,10 +39,9 @@ Punti PuntiDellaLivelletta(Percorso& percorso, int tratto) {
 // outer one, and knows what the others there know.
 template <class Verso>
 void CompletaEstremo(Verso primo, Verso fine) {
-    constexpr double Vicino = 0.1;
     if (primo == fine) return;
     const Verso altri = std::find_if(primo, fine, [posto = (*primo)->Progres](const ElementoPercorso* e) {
-        return std::abs(e->Progres - posto) > Vicino;
+        return std::abs(e->Progres - posto) > CambioAsse::MezzaLarghezza;
     });
     std::stable_partition(primo, altri, [](const ElementoPercorso* e) { return Vertice(*e); });
     ElementoPercorso& estremo = **primo;

@@ -9,6 +9,7 @@
 #include "cad/geometry/intersections.h"
 #include "design/route/axis.h"
 #include "design/route/chainage.h"
+#include "design/route/end_corners.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
 #include "jobs/tables/table_model.h"
@@ -159,6 +160,11 @@ void CellaScritta(Tabella& percorso, const ListaTronchi& tronchi, int riga, int 
     const int gener = percorso.Campo(u"GENER");
     if (nome == "VC_QUOTA" && percorso.Testo(riga, gener) == DaProiezione)
         percorso.Scrivi(riga, gener, QString());
+    if (nome == "QPROG" || nome == "LIV") {
+        Percorso record = LeggiRecord<ElementoPercorso>(percorso);
+        UnVerticeAlCapo(record, riga);
+        RiscriviRecord(percorso, record);
+    }
     if (nome != "PROGRES" && nome != "PROG_TOT") return;
     const ProgressiveStrada progressive(LeggiRecord<ElementoPercorso>(percorso), tronchi);
     const int progres = percorso.Campo(u"PROGRES"), tratto = percorso.Intero(riga, percorso.Campo(u"TRATTO"));

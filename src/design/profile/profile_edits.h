@@ -22,7 +22,8 @@ Inserito InserisciCurva(Percorso&, const ListaTronchi&, int riga, Posto);
 Inserito InserisciPuntuale(Percorso&, const ListaTronchi&, int riga, char tipo, Posto,
                            const std::vector<int>& usati);
 
-// After a cell was typed: an emptied elevation is none, and typed ground isn't that of a projection any more.
+// After a cell was typed: an emptied elevation is none, typed ground isn't that of a projection any more, and
+// an end of the axis has one vertex of the grade line.
 void CellaScritta(Tabella& percorso, const ListaTronchi&, int riga, int campo);
 // The fields of the chainages, where the places on an axis lead.
 QStringList ProgressiveBloccate(const Tabella& percorso);

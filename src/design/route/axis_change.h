@@ -27,6 +27,11 @@ class CambioAsse {
         }
         double OltreIlNuovo(double era) const { return Fine ? era - Posto : Posto - era; }
         double Progressiva(double era) const { return era - Posto + Ora.Progressiva; }
+        // Aside of the old line, the rest of its way being along that.
+        double MossoDiLato() const {
+            const double via = Lunghezza(Ora.Punto - Era.Punto), lungo = Posto - Era.Progressiva;
+            return std::sqrt(std::max(0.0, via * via - lungo * lungo));
+        }
         // By so little that what stands at it goes along.
         bool MossoAppena() const { return Lunghezza(Ora.Punto - Era.Punto) < MezzaLarghezza; }
     };
@@ -61,6 +66,11 @@ bool StessoAsse(const Percorso& prima, const Percorso& dopo);
 inline constexpr const char* InAttesaDellaCurva = "W";
 inline bool AspettaLaCurva(const ElementoPercorso& e) {
     return e.Tipo == Elemento::Sezione && e.Ancorag == InAttesaDellaCurva;
+}
+// Vertices that wait beyond an end still carry the grade line. Those beside a bare corner would be squeezed
+// together there, and don't.
+inline bool GuidaLaLivelletta(const ElementoPercorso& e) {
+    return e.Liv == 1 && e.Puntuale() && !AspettaLaCurva(e);
 }
 
 // The vertices of a stretch at a place: corners, and those of the grade line alone.

@@ -65,12 +65,11 @@ std::vector<CurvaDellAsse> CurveDellAsse(const Percorso& percorso, int tratto) {
     const std::vector<Punto> spigoli = PostiDi(percorso, Spigoli(percorso, tratto));
     const int lati = int(spigoli.size()) - 1;
     // The side on which the axis is at a place: the first from this one on.
-    const auto lato = [&](int da, Punto p, double direzione) {
-        constexpr double Accanto = 0.005, Storto = 0.01;
-        while (da < lati && (DistanzaPuntoSegmento(p, {spigoli[da], spigoli[da + 1]}) > Accanto ||
-                             Lunghezza(spigoli[da + 1] - spigoli[da]) < Accanto ||
+    const auto lato = [&](int da, Punto p, double direzione, double accanto = 0.005, double storto = 0.01) {
+        while (da < lati && (DistanzaPuntoSegmento(p, {spigoli[da], spigoli[da + 1]}) > accanto ||
+                             Lunghezza(spigoli[da + 1] - spigoli[da]) < accanto ||
                              std::abs(std::remainder(AngoloVettore(spigoli[da + 1] - spigoli[da]) - direzione,
-                                                     2 * PiGreco)) > Storto))
+                                                     2 * PiGreco)) > storto))
             ++da;
         return da;
     };
@@ -96,9 +95,15 @@ std::vector<CurvaDellAsse> CurveDellAsse(const Percorso& percorso, int tratto) {
         if (e.Tratto != tratto || !e.DelPiano()) continue;
         if (e.Tipo == Elemento::Rettifilo && !dentro.contains(riga)) {
             concludi();
-        } else {
-            pezzi.push_back(e);
+            continue;
         }
+        // Two curves may touch on the side between their corners. One that only crosses it goes on.
+        if (!pezzi.empty()) {
+            const ElementoPiano piano = *GeometriaElemento(e), primo = *GeometriaElemento(pezzi.front());
+            const int da = lato(qui, primo.Inizio(), primo.DirezioneIn(0));
+            if (lato(da + 1, piano.Inizio(), piano.DirezioneIn(0), 0.0005, 0.0001) < lati) concludi();
+        }
+        pezzi.push_back(e);
     }
     concludi();
     return curve;

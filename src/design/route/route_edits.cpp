@@ -252,7 +252,7 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
                 // A corner may lie on another part of the axis, and a vertex of the axis before a far curve.
                 if (angolo && piede && attesa.Distanza(piede->Progressiva) <= attesa.Distanza(*angolo))
                     angolo.reset();
-                if (!piede && !angolo && ancheLontani && !inUnBuco(e))
+                if (!piede && !angolo && ancheLontani && !inUnBuco(e) && !AspettaLaCurva(e))
                     piede = PiedeOCapo(asse, e.VC, MassimaDistanza);
                 if (angolo) {
                     e.Progres = *angolo;
@@ -262,7 +262,7 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
                                                     piede->Progressiva - (e.Altimetrico() ? e.Tangente : 0));
                 } else {
                     // Who waits for his axis is not far from it.
-                    lontani += e.Tipo == Elemento::Vertice || !inUnBuco(e);
+                    lontani += e.Tipo == Elemento::Vertice || (!inUnBuco(e) && !AspettaLaCurva(e));
                 }
             }
         }

@@ -22,7 +22,7 @@ inline void Sposta(CapoElemento& capo, Punto a) {
 
 // Chainages from the lengths of the pieces; points, sections and vertical curves take that of their foot on
 // the axis. Those further from it than a decimetre keep theirs, unless ancheLontani or they are corners that
-// a curve rounds; the result is how many they are.
+// a curve rounds; the result is how many they are. Who waits for a curve waits until one comes to him.
 int AggiornaProgressive(Percorso&, const ListaTronchi&, bool ancheLontani = false);
 
 // Puts pieces that follow each other, such as a transition, an arc and a transition, into a stretch. The

@@ -7,6 +7,7 @@
 #include "cad/entities/text_layout.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/every_kind.h"
+#include "cad/geometry/intersections.h"
 #include "platform/messages.h"
 #include "platform/safe_file.h"
 
@@ -345,6 +346,17 @@ TEST_F(LetturaDxf, DimensionsShowTheirPictureOrAreNamed) {
     EXPECT_FALSE(membri[1].Congelata);
 }
 
+// For parts that are by block; others have their own.
+TEST_F(LetturaDxf, DimensionsKeepTheirColour) {
+    const DisegnoLetto letto = Leggi(
+        "0|SECTION|2|BLOCKS|0|BLOCK|2|*D1|0|LINE|62|0|11|5|0|ENDBLK|0|BLOCK|2|*D2|0|LINE|62|3|11|5|0|ENDBLK|"
+        "0|ENDSEC|0|SECTION|2|ENTITIES|0|DIMENSION|2|*D1|62|1|0|DIMENSION|2|*D2|62|1|0|DIMENSION|2|*D1|"
+        "0|ENDSEC|0|EOF|");
+    std::vector<Colore> colori;
+    for (const InfoEntita& e : letto.disegno.ListaEntita()) colori.push_back(e.Colore);
+    EXPECT_EQ(colori, (std::vector<Colore>{ColoreRgb(255, 0, 0), ColoreDaBlocco, ColoreDaBlocco}));
+}
+
 TEST_F(LetturaDxf, NamesThePropertiesThatItDoesNotKeep) {
     const struct {
         const char *Entita, *Nome;
@@ -437,6 +449,24 @@ TEST_F(LetturaDxf, LongSplinesStayNearTheirCurve) {
         if (mezzo.Est < 1000 || mezzo.Est > 50 * (Punti - 20)) continue;
         const double t = std::fmod(mezzo.Est, 100) / 50, su = t > 1 ? 2 - t : t;
         ASSERT_NEAR(mezzo.Nord, 20 * su * su * (3 - 2 * su), 0.008) << mezzo.Est;
+    }
+}
+
+// It runs out and back along one of its first chords.
+TEST_F(LetturaDxf, NarrowBendsOfSplinesAreFollowed) {
+    const Punto c[] = {{38, 40}, {4, 2}, {28, 29}, {33, 34}};
+    QByteArray spline = "0|SPLINE|71|3|40|0|40|0|40|0|40|0|40|1|40|1|40|1|40|1|";
+    for (const Punto p : c)
+        spline += "10|" + QByteArray::number(p.Est) + "|20|" + QByteArray::number(p.Nord) + '|';
+    const InfoEntita e = LeggiUna(spline);
+    for (double t = 0; t < 1; t += 1e-3) {
+        const double u = 1 - t;
+        const Punto p =
+            c[0] * (u * u * u) + c[1] * (3 * u * u * t) + c[2] * (3 * u * t * t) + c[3] * (t * t * t);
+        double vicino = 1;
+        for (size_t i = 1; i < e.Vertici().size(); ++i)
+            vicino = std::min(vicino, DistanzaPuntoSegmento(p, {e.Vertici()[i - 1], e.Vertici()[i]}));
+        EXPECT_LT(vicino, 0.005) << t;
     }
 }
 

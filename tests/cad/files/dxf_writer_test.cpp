@@ -54,6 +54,20 @@ TEST_F(ScritturaDxf, PointsBecomeCrossesWithHandlesOfTheirOwn) {
     EXPECT_EQ(disegno.ProssimoHandle(), prossimo + 1) << "saving takes none from the drawing";
 }
 
+// Others show nothing of one whose two angles are equal, or more than a turn apart.
+TEST_F(ScritturaDxf, WhatGoesAllAroundIsWhole) {
+    Nuova('A').Misura = 5;
+    Unica.Angolo1 = 1, Unica.Angolo2 = 1 + 2 * PiGreco;
+    EXPECT_EQ(Unico().substr(0, 9), "0|CIRCLE|");
+    disegno = DisegnoIniziale();
+    Nuova('E').Punto2 = {5, 0};
+    Unica.Misura = 0.5;
+    Unica.Angolo1 = 1, Unica.Angolo2 = 1 + 2 * PiGreco;
+    const QString record = QString::fromStdString(Unico());
+    EXPECT_EQ(record.section("|41|", 1).section('|', 0, 0).toDouble(), 0);
+    EXPECT_EQ(record.section("|42|", 1).section('|', 0, 0).toDouble(), 2 * PiGreco);
+}
+
 TEST_F(ScritturaDxf, OtherProgramsGetNoMarkForAMissingElevation) {
     Nuova('L').Punto1 = {1, 2, SenzaQuota};
     Unica.Punto2 = {3, 4, 5};

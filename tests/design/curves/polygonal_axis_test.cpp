@@ -91,6 +91,47 @@ TEST_F(AsseDallaPoligonale, TakesCurvesAndSectionsAlongWhenACornerMoves) {
     EXPECT_EQ(Elementi(), prima);
 }
 
+// Two curves that touch between their corners are two: one changes without the other, and nothing is lost.
+TEST_F(AsseDallaPoligonale, KnowsCurvesThatTouchAsTwo) {
+    const Punto meta = Direzione(PiGreco / 4) * 200;
+    std::vector<Punto3> vertici = {
+        {0, 0, 0}, {400, 0, 0}, {400 + meta.Est, meta.Nord, 0}, {900, meta.Nord, 0}};
+    Vertici(vertici);
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    const double raggio = 100 / std::tan(PiGreco / 8);
+    for (const int vertice : {1, 2}) Curva(Comandi::CurvaDatoIlRaggio, vertici[size_t(vertice)], {raggio});
+    const std::vector<std::string> prima = Elementi();
+    for (const double nord : {-10.0, 0.0}) {
+        vertici[0].Nord = nord;
+        Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi, RispostaSi};
+        Vertici(vertici);
+        ImportaProfiloDaPoligonale(Prova, Voce);
+        EXPECT_EQ(Voce.Messaggi.size(), 2u);
+        EXPECT_FALSE(Voce.Messaggi.back().contains("rifare")) << Voce.Messaggi.back().toStdString();
+    }
+    EXPECT_EQ(Elementi(), prima);
+}
+
+// One stretch moves; of the other, which has nothing to do with it, only a line tells.
+TEST_F(AsseDallaPoligonale, NamesTheOtherStretchesInALine) {
+    const auto importa = [this](double nord) {
+        Poligonale poligonale;
+        for (const int tratto : {1, 2})
+            for (const double est : {0.0, 100.0})
+                poligonale.emplace_back(tratto, "", Punto3{est, tratto == 2 ? nord : 0, 0});
+        Archivia(ArchivioPoligonale, poligonale);
+        Voce.Messaggi.clear(), Voce.Righe.clear();
+        Voce.Risposte = {RispostaSi, RispostaSi};
+        ImportaProfiloDaPoligonale(Prova, Voce);
+    };
+    importa(50);
+    importa(60);
+    EXPECT_EQ(Voce.Messaggi.size(), 2u) << "whether to keep the profile, and to move the axis";
+    EXPECT_TRUE(Voce.Righe.back().endsWith("resta com'era: 1")) << Voce.Righe.back().toStdString();
+    importa(60);
+    EXPECT_TRUE(Voce.Messaggi.back().endsWith("resta com'era: 1, 2")) << "nothing was done";
+}
+
 // Manholes with a drop: two vertices of the grade line at one place, in the order of the flow.
 TEST_F(AsseDallaPoligonale, KeepsDropsUprightWhenAManholeMovesOrComes) {
     const std::vector<Punto3> pozzi = {{0, 0, 0}, {50.123, 7, 0}, {99, 13.37, 0}, {150, 13, 0}, {201, 44, 0}};

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "design/profile/vertical_curves.h"
+#include "design/route/axis_change.h"
 #include "design/route/axis_elevations.h"
 #include "jobs/archives/sections.h"
 
@@ -174,4 +175,20 @@ TEST(Livellette, TellExtremesOfTheAxisOnly) {
     EXPECT_EQ(r.PendenzaMinima, 0) << "it only climbs";
     EXPECT_NEAR(r.AreaRiporto, 150, 1e-9);
     EXPECT_EQ(r.AreaScavo, 0);
+}
+
+// Beside a bare corner its place on the line is none. It keeps its elevation and its vertical curve for when
+// the hairpin is built again.
+TEST(Livellette, PassByAVertexThatWaitsForItsHairpin) {
+    Percorso percorso = {Segnato(1, 0, 10, 10, 1), Segnato(1, 50, 10, 16, 1), Segnato(1, 50.1, 10, {}),
+                         Segnato(1, 100, 10, 20, 1)};
+    percorso[1].Tipo = Elemento::Sezione, percorso[1].Ancorag = InAttesaDellaCurva;
+    percorso[1].VC.Nord = 40;
+    ElementoPercorso raccordo = percorso[1];
+    raccordo.Tipo = Elemento::Curva, raccordo.Altim = 'A', raccordo.Progres = 40, raccordo.Tangente = 10;
+    percorso.insert(percorso.begin() + 1, raccordo);
+    EXPECT_EQ(Calcola(percorso), "");
+    EXPECT_EQ(percorso[2].QProg, 16);
+    EXPECT_NEAR(*percorso[3].QProg, 15.01, 1e-9);
+    EXPECT_TRUE(TogliCurveSenzaVertice(percorso, {1}).empty());
 }

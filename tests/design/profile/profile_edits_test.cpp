@@ -206,3 +206,24 @@ TEST(ProfileEdits, AChainOfSurveyPointsBecomesARoute) {
     EXPECT_FALSE(CalcoloPerPunti(p, punti, {}, mancanti));
     EXPECT_EQ(p, conCurva);
 }
+
+// A section stands at the end, beside the corner with which the grade line ends.
+TEST(ProfileEdits, AnElevationTypedAtAnEndIsThatOfTheGradeLine) {
+    Percorso percorso = Angolo();
+    percorso[2].Liv = percorso[4].Liv = 1, percorso[2].QProg = percorso[4].QProg = 12;
+    percorso.insert(percorso.begin() + 4, A(Puntuale('S', {100, 49.99}), 149.99));
+    percorso[4].QProg = 12;
+    Tabella tabella = Vuota("PROFILO");
+    AggiungiRecord(tabella, percorso);
+    const auto scrivi = [&](int riga, QStringView campo, double valore) {
+        tabella.Scrivi(riga, tabella.Campo(campo), valore);
+        CellaScritta(tabella, {}, riga, tabella.Campo(campo));
+        percorso = LeggiRecord<ElementoPercorso>(tabella);
+    };
+    scrivi(4, u"QPROG", 13);
+    EXPECT_EQ(percorso[5].QProg, 13);
+    scrivi(4, u"LIV", 1);
+    EXPECT_EQ(percorso[5].Liv, 0) << "one vertex is enough";
+    scrivi(2, u"QPROG", 11);
+    EXPECT_EQ(percorso[4].QProg, 13) << "that one stands far from the end";
+}

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "design/route/axis.h"
+#include "design/route/axis_change.h"
 
 namespace {
 
@@ -64,6 +64,14 @@ TEST(AggiornaProgressive, FollowsLengthsAndFeetInEachStretch) {
     EXPECT_NEAR(di('V', 2).ProgTot, 1020, 1e-9);
     EXPECT_EQ(AggiornaProgressive(p, tronchi, true), 0);
     EXPECT_NEAR(di('P', 1).Progres, 50, 1e-9);
+}
+
+TEST(AggiornaProgressive, LeavesWhoWaitsForACurve) {
+    Percorso p = {Retta({0, 0}, {100, 0}), Posto('S', {60, 40})};
+    p[1].Ancorag = InAttesaDellaCurva, p[1].Progres = 100;
+    EXPECT_EQ(AggiornaProgressive(p, {}, true), 0);
+    EXPECT_TRUE(AspettaLaCurva(p[1]));
+    EXPECT_EQ(p[1].Progres, 100);
 }
 
 // Coordinates have six decimals: they neither move a section nor keep it from where it was before.
