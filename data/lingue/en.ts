@@ -2100,6 +2100,8 @@ Entities checked: %s
 <translation>Copies the design elevations to the ground</translation></message>
 <message><source>Copia tutti i file di un lavoro su un nuovo disco o directory</source>
 <translation>Copies all files of a job to another disk or folder</translation></message>
+<message><source>Copiati anche i rilievi di questi strati, che qui nessuno ha misurato: %s</source>
+<translation>The surveys of these surfaces were copied, too. Nobody measured them here: %s</translation></message>
 <message><source>Copie, fronte e retro, cassetto: le impostazioni della stampante</source>
 <translation>Copies, both sides, tray: the settings of the printer</translation></message>
 <message><source>Corda:</source>
@@ -4490,6 +4492,14 @@ Build them again now?</translation></message>
 <translation>The data folder holds other documents, which stay as they are: choose another one.</translation></message>
 <message><source>La cartella dei dati contiene già un archivio di lavori. Verrà conservato con un altro nome e il programma partirà con un archivio nuovo. Continuare?</source>
 <translation>The data folder already holds an archive of jobs. It will be kept under another name, and the program will start with a new archive. Go on?</translation></message>
+<message><source>La copia sullo strato "%s" è un lavoro già fatto?
+
+SI = Resta com'è, anche quando la strada cambia
+NO = Va con la strada, come una fondazione</source>
+<translation>Does the copy on surface "%s" record work that is already done?
+
+YES = It stays as it is, also when the road changes
+NO = It goes with the road, as a foundation does</translation></message>
 <message><source>La costante della clotoide deve essere maggiore di zero</source>
 <translation>The clothoid constant must be greater than zero</translation></message>
 <message><source>La costruzione toglie a queste sezioni tutti i punti di uno strato, importati come progetto:</source>

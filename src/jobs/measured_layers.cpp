@@ -8,13 +8,14 @@ namespace {
 class Indizi {
  public:
     void Aggiungi(const RPSez& p) {
-        DelProgetto |= p.Proiezione != 0 || CostruitoSulloStrato(p);
+        Fatti |= p.Origin == CopiatoComeFatto;
+        DelProgetto |= p.Proiezione != 0 || SegueIlProgetto(p);
         Propri |= p.Autore() != AutorePunto::Calcolato && p.Autore() != AutorePunto::Progetto;
     }
-    bool Misurato() const { return Propri && !DelProgetto; }
+    bool Misurato() const { return Fatti || (Propri && !DelProgetto); }
 
  private:
-    bool Propri = false, DelProgetto = false;
+    bool Fatti = false, Propri = false, DelProgetto = false;
 };
 
 std::set<int> Rilevabili(const ListaStrati& strati) {

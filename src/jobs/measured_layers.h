@@ -5,8 +5,9 @@
 #include "jobs/layers.h"
 
 // What was measured in the sections: the terrain, and surveys on layers of their own, as those of a quarry
-// month by month. The road never moves, replaces or deletes it unasked. All other layers (pavements, walls,
-// copies of the design) go along with the road.
+// month by month. Copies of the design that record what was done count as measured. The road never moves,
+// replaces or deletes any of it unasked. All other layers (pavements, walls, copies that are a part of the
+// design) go along with the road.
 
 // The layers of one section that were measured, by their codes. The terrain always is.
 std::set<int> StratiMisurati(const PuntiSezione& diUnaSezione, const ListaStrati&);
@@ -30,6 +31,8 @@ bool CostruitoSulloStrato(const RPSez&);
 // The origin of a point that was copied from a built one to another layer. It is the user's own, but rises
 // and sinks with the design until he types it anew.
 inline constexpr const char* CopiatoDalProgetto = "CP";
+// The same, but it records what was done: a month, or the road as it was built.
+inline constexpr const char* CopiatoComeFatto = "CF";
 // Built, or copied from such a point. What is taken away below the design stays on the ground.
 bool SegueIlProgetto(const RPSez&);
 // On which layers a survey may lie.

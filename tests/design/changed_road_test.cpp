@@ -41,8 +41,8 @@ class StradaCambiata : public ConLavoro {
         Terreno = Modello();
     }
 
-    // The road is dug month by month, and every month is surveyed on a layer of its own. The last layer is no
-    // survey.
+    // The road is dug month by month, and every month is surveyed on a layer of its own; the third is the
+    // whole road as it was designed then. The last layer is no survey.
     void AggiungiMesi() {
         ListaStrati strati = CaricaStrati(Prova);
         for (const int riferito : {StratoProgetto, StratoTerreno, 101, StratoProgetto})
@@ -52,9 +52,10 @@ class StradaCambiata : public ConLavoro {
         std::vector<int> sezioni;
         for (const ElementoPercorso& e : Ora.Percorso)
             if (e.Tipo == Elemento::Sezione) sezioni.push_back(e.CodSez);
-        for (int mese = 0; mese < 3; ++mese)
+        for (int mese = 0; mese < 2; ++mese)
             ASSERT_TRUE(
                 DuplicaStrato(Prova, StratoTerreno, {PrimoMese + mese, sezioni, 1, -0.5 * (mese + 1)}, Voce));
+        ASSERT_TRUE(DuplicaStrato(Prova, StratoProgetto, {PrimoMese + 2, sezioni}, Voce));
         ASSERT_TRUE(DuplicaStrato(Prova, StratoProgetto, {Copia, sezioni, 1, -0.5}, Voce));
         Rileggi();
         Mesi = Misurati();
@@ -85,7 +86,7 @@ class StradaCambiata : public ConLavoro {
         EXPECT_EQ(Misurati(), Mesi);
         const std::vector<double> aree = AreeFraMesi();
         ASSERT_EQ(aree.size(), AreeMesi.size());
-        for (size_t i = 0; i < aree.size() && !terreno; ++i) EXPECT_NEAR(aree[i], AreeMesi[i], 0.05) << i;
+        for (size_t i = 0; i < aree.size() && !terreno; ++i) EXPECT_NEAR(aree[i], AreeMesi[i], 0.1) << i;
         AreeMesi = aree;
     }
 

@@ -16,6 +16,9 @@ TEST(MeasuredLayers, AreTheGroundAndWhatNobodyBuilt) {
         {"imported", {.Strato = 3, .Origin = "DX"}, true},
         {"built", {.Strato = 3, .Origin = "AA"}, false},
         {"a copy of the design, with the end of its slope", {.Strato = 3, .Proiezione = 1}, false},
+        {"a copy that goes with the design", {.Strato = 3, .Origin = "CP"}, false},
+        {"a copy of what was done", {.Strato = 3, .Proiezione = 1, .Origin = "CF"}, true},
+        {"the same on a pavement", {.Strato = 4, .Origin = "CF"}, false},
         {"a pavement", {.Strato = 4}, false},
         {"a layer that the job doesn't know", {.Strato = 9}, false},
     };

@@ -150,10 +150,25 @@ class TFinSezIns : public FinestraStrada {
             if (const ElementoPercorso s = Riga(riga); s.Tipo == Elemento::Sezione)
                 Scelte.insert(s.CodSez), nomi += s.NomeSez;
         if (Scelte.insert(e.CodSez).second) nomi = QStringList(e.NomeSez);
-        Campi[Seconda]->setText(Come == Inserimento::Duplica ? e.NomeSez + "-bis" : nomi.join(", "));
+        Campi[Seconda]->setText(Come == Inserimento::Duplica ? NomeLibero(e.NomeSez + "-bis")
+                                                             : nomi.join(", "));
         Campi[Seconda]->setCursorPosition(0);
         Numero(Larghezza).Mostra(Distanza2D(e.VI, e.VF), 3);
         PulsanteEsegui->setEnabled(true);
+    }
+
+    // The name, or with the first number behind it that makes it a new one.
+    QString NomeLibero(const QString& nome) const {
+        const Percorso percorso = Leggi();
+        QString libero = nome;
+        for (int n = 2; std::ranges::any_of(percorso,
+                                            [&](const ElementoPercorso& e) {
+                                                return e.Tipo == Elemento::Sezione &&
+                                                       e.NomeSez.compare(libero, Qt::CaseInsensitive) == 0;
+                                            });
+             ++n)
+            libero = nome + QString::number(n);
+        return libero;
     }
 
     void Rifiuta(Campo campo, const QString& motivo) {
@@ -279,6 +294,7 @@ class TFinSezIns : public FinestraStrada {
         const auto nuovo = std::find_if(percorso.begin(), percorso.end(),
                                         [](const ElementoPercorso& e) { return e.Origine.Riga < 0; });
         if (nuovo != percorso.end()) Griglia->VaiARiga(int(nuovo - percorso.begin()));
+        if (Come == Inserimento::Duplica) Campi[Seconda]->setText(NomeLibero(Sorgente.NomeSez + "-bis"));
         if (Serie() || Tipo.DaSezione) return;
         Campi[Seconda]->clear();
         Campi[Progressiva]->setFocus();
@@ -298,17 +314,26 @@ class TFinSezIns : public FinestraStrada {
         const Livelletta daDove(percorso, Sorgente.Tratto), doveVa(percorso, posto.Tratto);
         const std::optional<double> prima = daDove.QuotaIn(Sorgente.Progres),
                                     dopo = doveVa.QuotaIn(posto.Progressiva);
-        const PuntiMisurati misurato(punti, CaricaStrati(IlLavoro));
+        const ListaStrati strati = CaricaStrati(IlLavoro);
+        const PuntiMisurati misurato(punti, strati);
+        QStringList copiati, rilievi;
         for (RPSez& p : punti) {
             if (p.Strato == StratoTerreno && p.SullAsse() && p.Quota && diTerreno &&
                 std::abs(*p.Quota - *diTerreno) > 0.01)
-                Voce.Messaggio(
-                    Componi(
-                        Traduci("Il terreno copiato sta sull'asse a %.3f; qui il profilo lo dava a %.3f."),
-                        {*p.Quota, *diTerreno}),
-                    IconaInformazione);
+                copiati += Componi(
+                    Traduci("Il terreno copiato sta sull'asse a %.3f; qui il profilo lo dava a %.3f."),
+                    {*p.Quota, *diTerreno});
+            if (misurato.SuStratoProprio(p)) rilievi += NomeStrato(strati, p.Strato);
             if (!misurato(p) && p.Quota && prima && dopo) *p.Quota += *dopo - *prima;
         }
+        rilievi.removeDuplicates();
+        // As when a work is closed just beyond its last section.
+        constexpr double Accanto = 0.1;
+        if (!rilievi.isEmpty() && Lunghezza(posto.Asse - Punto(Sorgente.VC)) > Accanto)
+            copiati += Componi(Traduci("Copiati anche i rilievi di questi strati, che qui nessuno ha "
+                                       "misurato: %s"),
+                               {rilievi.join(", ")});
+        if (!copiati.isEmpty()) Voce.Messaggio(copiati.join('\n'), IconaInformazione);
         nuovi = SpostaPunti(std::move(punti), codice, posto);
         return codice;
     }

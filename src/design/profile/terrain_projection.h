@@ -9,6 +9,7 @@
 
 class Disegno;
 class Interlocutore;
+struct StileElementi;
 
 // The elevations of the terrain from a model that was drawn: edges of triangles, contour lines.
 
@@ -32,6 +33,10 @@ constexpr const char* EntitaTerreno = "LOAFK";
 // asked for (by their names in capitals); by default on all but those of a road.
 bool LayerDelTerreno(const QString&);
 ModelloTerreno LeggiModello(const Disegno&, bool (*layer)(const QString&) = LayerDelTerreno);
+
+// Without what the program draws of the road's curves. They lie over the terrain, on any layer and at any
+// elevation, and are known by their places. disegno: where the model comes from.
+void TogliCurve(ModelloTerreno&, const Disegno&, const Percorso&, const StileElementi&);
 
 // Tells the user what he may have taken for terrain: frozen layers and blocks.
 QStringList LasciatiFuori(const ModelloTerreno&);

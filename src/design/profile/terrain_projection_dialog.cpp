@@ -3,10 +3,12 @@
 #include "design/profile/profile_dialogs.h"
 #include "design/profile/terrain_projection.h"
 #include "design/route/dxf_dialog.h"
+#include "design/route/element_drawing.h"
 #include "design/route/road.h"
 #include "design/sections/section_points.h"
 #include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
+#include "jobs/tables/table_file.h"
 #include "output/reports/text_window.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
@@ -82,8 +84,10 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
     ModelloTerreno modello;
     {
         const std::optional<Disegno> disegno = LeggiPerCalcoli(editor, dati.File, EntitaTerreno);
-        if (!disegno) return false;
+        const std::optional<Tabella> percorso = LeggiTabella(lavoro.File(ArchivioPercorso));
+        if (!disegno || !percorso) return false;
         modello = LeggiModello(*disegno);
+        TogliCurve(modello, *disegno, LeggiRecord<ElementoPercorso>(*percorso), StileElementiScelto(lavoro));
     }
     if (modello.Lati.empty()) {
         voce.Messaggio(

@@ -14,11 +14,8 @@ struct PuntoInLista {
 
 struct OrdinePunti {
     std::vector<size_t> Punti;  // from left to right
-    bool Incerto = false;       // a point at a step could as well stand on its other side
+    bool Incerto = false;       // nothing tells which end of a step is the first
 };
-// What runs one way keeps its order, also where it steps back by less than it rises or falls. Other lists are
-// taken apart where they leap, and their parts put together to the shortest line that goes on to the right.
+// What was measured along the ground keeps its order, in one piece or in a few that go on from each other,
+// also where a face leans over. Other lists go by distance; at their steps the shortest way is taken.
 OrdinePunti OrdinaDaSinistra(const std::vector<PuntoInLista>&);
-
-// A line typed from its middle outwards, first one half and then the other.
-bool DueMeta(const std::vector<PuntoInLista>&);

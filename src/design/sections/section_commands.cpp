@@ -8,6 +8,7 @@
 #include "design/route/road_agreement.h"
 #include "design/route/route_edits.h"
 #include "design/sections/distances.h"
+#include "design/sections/processing.h"
 #include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
@@ -25,14 +26,14 @@ bool CambiaStrada(const Lavoro& lavoro, Interlocutore& voce, const ModoSalva& mo
     return strada.Salva(voce, modo);
 }
 
-std::set<int> Scelte(const QuoteStrato& c) {
+std::set<int> CodiciScelti(const QuoteStrato& c) {
     return {c.Sezioni.begin(), c.Sezioni.end()};
 }
 
 // Chosen sections whose design was built on a grade line that leads others too.
 std::set<int> Guidate(const Strada& strada, const QuoteStrato& c) {
     if (c.Strato != StratoProgetto) return {};
-    const std::set<int> scelte = Scelte(c);
+    const std::set<int> scelte = CodiciScelti(c);
     std::set<int> parziali, scritte, guidate;  // stretches; sections
     for (const ElementoPercorso& e : strada.Percorso)
         if (e.Tipo == Elemento::Sezione && !scelte.contains(e.CodSez)) parziali.insert(e.Tratto);
@@ -64,7 +65,7 @@ bool SegueLaLivelletta(StradaInModifica& strada, const QuoteStrato& c, const std
     if (!conVertici.empty()) {
         Strada accordata = strada.Ora;
         Accorda(strada.Prima(), accordata, false);
-        const std::set<int> altre = ConAltroProgetto(prima, accordata.Percorso, Scelte(c));
+        const std::set<int> altre = ConAltroProgetto(prima, accordata.Percorso, CodiciScelti(c));
         if (!altre.empty() &&
             voce.Messaggio(Componi(Traduci("Il progetto segue la livelletta. Fra le sezioni scelte ci sono "
                                            "suoi vertici: con loro cambiano anche altre sezioni (%d).\n\n"
@@ -84,7 +85,7 @@ bool SegueLaLivelletta(StradaInModifica& strada, const QuoteStrato& c, const std
                                    "Le sue quote si cambiano con EDITA LIVELLETTE."),
                            {ElencoSezioni(dopo, ferme, strada.Ora.Tronchi)}),
                    IconaInformazione);
-    return ferme.size() < Scelte(c).size();
+    return ferme.size() < CodiciScelti(c).size();
 }
 
 template <class F>
@@ -253,15 +254,79 @@ bool CambiaQuoteStrato(const Lavoro& lavoro, const QuoteStrato& c, Interlocutore
     ScalaQuoteStrato(strada.Ora.Punti, strada.Ora.Percorso, c.Strato, c.Sezioni,
                      {.Fattore = c.Fattore, .Aggiunta = c.Aggiunta, .Ferme = guidate});
     return SegueLaLivelletta(strada, c, guidate, voce) &&
-           strada.Salva(voce, {.Dette = PerditaProgetto, .Scelte = Scelte(c)});
+           strada.Salva(voce, {.Dette = PerditaProgetto, .Scelte = CodiciScelti(c)});
 }
+
+namespace {
+
+// Whether a copy of the design on a layer for surveys records what was done. As it is, it does; higher or
+// lower it may be a foundation as well, and only the user knows.
+bool GiaFatto(const QuoteStrato& c, const ListaStrati& strati, Interlocutore& voce) {
+    const bool comEra = c.Aggiunta == SenzaQuota || (c.Fattore == 1 && c.Aggiunta == 0);
+    return c.Strato == StratoTerreno || comEra ||
+           voce.Messaggio(Componi(Traduci("La copia sullo strato \"%s\" è un lavoro già fatto?\n\n"
+                                          "SI = Resta com'è, anche quando la strada cambia\n"
+                                          "NO = Va con la strada, come una fondazione"),
+                                  {NomeStrato(strati, c.Strato)}),
+                          SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi;
+}
+
+// The points of layer da in the chosen sections as those of the other one, still at their elevations.
+PuntiSezione Copie(const Strada& strada, int da, const QuoteStrato& c, Interlocutore& voce) {
+    const ListaStrati& strati = strada.Strati;
+    const int indice = IndiceStrato(strati, c.Strato);
+    const bool fraIRilievi = c.Strato == StratoTerreno || (indice >= 0 && DaRilievo(strati[size_t(indice)]));
+    const PuntiMisurati misurato(strada.Punti, strati);
+    const auto delProgetto = [&](const RPSez& p) { return fraIRilievi ? !misurato(p) : SegueIlProgetto(p); };
+    PuntiSezione copie = strada.Punti;
+    std::erase_if(copie, [&, scelte = CodiciScelti(c)](const RPSez& p) {
+        return p.Strato != da || !scelte.contains(p.Sezione);
+    });
+    const bool fatto = fraIRilievi && std::ranges::any_of(copie, delProgetto) && GiaFatto(c, strati, voce);
+    // Who made the original may make it anew; the copy stays.
+    for (RPSez& p : copie) {
+        p.Origin = !delProgetto(p) ? "" : fatto ? CopiatoComeFatto : CopiatoDalProgetto;
+        p.Strato = c.Strato;
+    }
+    return copie;
+}
+
+// What was done lies where the original lay on that day: its slopes end at the ground of that day, and
+// nothing carries them on any more. da: the layer of the original; copiati: the first of the copies, which
+// come last.
+void FermaComeFatti(Strada& strada, PuntiSezione prima, int da, size_t copiati, OpzioniSezioni opzioni) {
+    opzioni.Intersezioni = opzioni.Proiezioni = OpzioniSezioni::Mai;
+    opzioni.DistanzaVicini = opzioni.DislivelloVicini = 0;
+    std::map<int, PuntiSezione> fatti;  // by section
+    const auto fatto = [](const RPSez& p) { return p.Origin == CopiatoComeFatto; };
+    const auto copie = strada.Punti.begin() + qsizetype(copiati);
+    std::for_each(copie, strada.Punti.end(), [&](const RPSez& p) {
+        if (fatto(p)) fatti[p.Sezione].push_back(p);
+    });
+    if (fatti.empty()) return;
+    const int strato = copie->Strato;
+    strada.Punti.erase(std::remove_if(copie, strada.Punti.end(), fatto), strada.Punti.end());
+    std::erase_if(prima, [da](const RPSez& p) { return p.Strato == da; });
+    for (RSez& s : CaricaSezioni(strada.Percorso, std::move(prima))) {
+        const auto suoi = fatti.find(s.Testa.CodSez);
+        if (suoi == fatti.end()) continue;
+        for (RPSez& p : suoi->second) p.Strato = da, s.Punti.push_back(p);
+        ElaboraSezione(s.Punti, strada.Strati, opzioni);
+        for (RPSez& p : s.Punti) {
+            if (p.Strato != da) continue;
+            p.Strato = strato, p.Origin = CopiatoComeFatto, p.Proiezione = 0;
+            strada.Punti.push_back(p);
+        }
+    }
+}
+
+}  // namespace
 
 bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocutore& voce) {
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "comandi", voce)) return false;
-    ModoSalva modo{.Dette = PerditaProgetto, .Scelte = Scelte(c)};
+    ModoSalva modo{.Dette = PerditaProgetto, .Scelte = CodiciScelti(c)};
     PuntiSezione& punti = strada.Ora.Punti;
-    const PuntiSezione originale = punti;
     const auto presente = [&](const RPSez& p) {
         return p.Strato == c.Strato && modo.Scelte->contains(p.Sezione);
     };
@@ -284,14 +349,11 @@ bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocu
         }
     }
     const std::set<int> guidate = Guidate(strada.Ora, c);
+    const PuntiSezione copie = Copie(strada.Prima(), da, c, voce);
     const size_t prima = punti.size();
-    for (const RPSez& p : originale) {
-        if (p.Strato != da || !modo.Scelte->contains(p.Sezione)) continue;
-        punti.push_back(p);
-        // Who made the original may make it anew; this one stays.
-        punti.back().Strato = c.Strato, punti.back().Origin = SegueIlProgetto(p) ? CopiatoDalProgetto : "";
-    }
+    punti.insert(punti.end(), copie.begin(), copie.end());
     ScalaQuoteStrato(punti, strada.Ora.Percorso, c.Strato, c.Sezioni, {c.Fattore, c.Aggiunta, da, prima});
+    FermaComeFatti(strada.Ora, strada.Prima().Punti, da, prima, LeggiOpzioni(lavoro, voce));
     return SegueLaLivelletta(strada, c, guidate, voce, prima) && strada.Salva(voce, modo);
 }
 

@@ -193,14 +193,18 @@ class SezioneDisegnata {
         return {};
     }
 
-    // Of the layer that the point's layer refers to, where it has a point at the same distance.
+    // Of the layer that the point's layer refers to, where it has a point at the same place.
     std::optional<double> QuotaRiferita(const RPSez& p) const {
         const int strato = IndiceStrato(Strati, p.Strato);
-        for (const RPSez& altro : Punti)
+        std::optional<double> quota;
+        double vicino = StessoPosto;
+        for (const RPSez& altro : Punti) {
+            const double distanza = std::abs(altro.DAsse - p.DAsse);
             if (strato >= 0 && altro.Strato == Strati[strato].StratoRif && altro.Quota &&
-                std::abs(altro.DAsse - p.DAsse) < StessoPosto)
-                return altro.Quota;
-        return {};
+                distanza < vicino - Tolleranza)
+                quota = altro.Quota, vicino = distanza;
+        }
+        return quota;
     }
 
     QString Titolo(const RigaFincatura& riga) const {

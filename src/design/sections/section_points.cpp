@@ -5,6 +5,7 @@
 #include "cad/geometry/elevations.h"
 #include "cad/geometry/intersections.h"
 #include "design/sections/point_order.h"
+#include "jobs/measured_layers.h"
 
 std::vector<PuntiStrato> DividiPerStrato(PuntiSezione punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi;
@@ -137,15 +138,35 @@ bool PuntiStrato::Ordina() {
     return true;
 }
 
+// Two pieces of it, other than neighbours, pass through each other.
+static bool Incrociata(const std::vector<Punto>& linea) {
+    const auto daiDueLati = [](Punto a, Punto b, Punto c, Punto d) {
+        return Vettoriale(b - a, c - a) * Vettoriale(b - a, d - a) < 0;
+    };
+    for (size_t i = 3; i < linea.size(); ++i)
+        for (size_t j = 1; j + 1 < i; ++j)
+            if (daiDueLati(linea[i - 1], linea[i], linea[j - 1], linea[j]) &&
+                daiDueLati(linea[j - 1], linea[j], linea[i - 1], linea[i]))
+                return true;
+    return false;
+}
+
 bool PuntiStrato::OrdineIncerto() const {
+    const std::vector<Punto> linea = LineaStrato(Punti, Codice);
     if (DaOrdinare()) {
         const std::vector<PuntoInLista> elenco = Elenco(Punti);
-        return !VaADestra(elenco) && OrdinaDaSinistra(elenco).Incerto;
+        // Without a step nothing can stand upside down, and what was built stands as it was meant.
+        if (VaADestra(elenco) && (std::ranges::adjacent_find(linea, Ripido) == linea.end() ||
+                                  std::ranges::any_of(Punti, SegueIlProgetto)))
+            return false;
+        return OrdinaDaSinistra(elenco).Incerto;
     }
-    std::vector<PuntoInLista> linea;
-    for (const RPSez& p : Punti)
-        if (p.Quota) linea.push_back({p.DAsse, p.Quota});
-    return DueMeta(linea);
+    if (Tipo != StratoStruttura) return Incrociata(linea);
+    return std::ranges::any_of(Contorni(linea), [](Anello contorno) {
+        constexpr double Nulla = 0.0005;  // as areas are printed
+        contorno.push_back(contorno.front());
+        return std::abs(AreaAnello(contorno)) < Nulla || Incrociata(contorno);
+    });
 }
 
 void RaggruppaPerStrato(PuntiSezione& punti, const ListaStrati& strati) {

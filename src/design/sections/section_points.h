@@ -44,7 +44,8 @@ struct PuntiStrato {
     // From left to right, if it is to be, whichever way the points were typed, surveyed or drawn. What runs
     // one way keeps its order, also where a face leans over. True when a point moved.
     bool Ordina();
-    // Nothing tells on which side of a step some point stands, or an outline was typed in two halves.
+    // Nothing tells which end of a step is the first, or a wall seems to stand upside down; an outline
+    // crosses itself or encloses nothing.
     bool OrdineIncerto() const;
 };
 

@@ -71,6 +71,7 @@ class GrigliaProgetto : public QTableView {
  private:
     void Seleziona(int da, int a, QItemSelectionModel::SelectionFlags);
     void TogliProposta();
+    int Cerca(const QString& nome) const;
     int Trova(const QString& nome);  // -1 after telling the user that there is none
     QItemSelectionModel::SelectionFlags selectionCommand(const QModelIndex&, const QEvent*) const override;
     void mouseDoubleClickEvent(QMouseEvent*) override;

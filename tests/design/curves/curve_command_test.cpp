@@ -5,6 +5,8 @@
 #include "cad/draw/draw_fixture.h"
 #include "cad/entities/pen.h"
 #include "design/curves/curve_dialogs.h"
+#include "design/profile/terrain_projection.h"
+#include "design/route/element_drawing.h"
 #include "design/route/polygonal_edits.h"
 #include "jobs/tables/table_file.h"
 #include "platform/paths.h"
@@ -94,6 +96,21 @@ TEST_F(ComandoCurve, NeverStoreARouteThatHasChangedSinceTheyBegan) {
     EXPECT_TRUE(Entita().empty());
 }
 
+// A corner that a curve rounds still has its axis: nobody is asked about the vertex of the grade line there.
+TEST_F(ComandoCurve, RoundTheCornerOfAGradeVertexUnasked) {
+    Percorso percorso = LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso)));
+    double quota = 100;
+    for (ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Vertice) e.Liv = 1, e.QProg = quota++;
+    Scrivi(percorso);
+    AvviaCurva(editor, lavoro, Comandi::CurvaConClotoidi, [this](auto scelta) { curva = scelta; });
+    Clic(200, 0);
+    ASSERT_TRUE(curva);
+    EXPECT_TRUE(curva->Salva(curva->Prova({150, 90})));
+    EXPECT_EQ(Pezzi(), "RLCLR");
+    EXPECT_TRUE(voce.Messaggi.empty()) << voce.Messaggi.front().toStdString();
+}
+
 // Another radius: the old arc goes with all that the program had drawn for it, and nothing else.
 TEST_F(ComandoCurve, LeavesOnlyTheNewCurveInTheDrawing) {
     const auto costruisci = [this](double raggio) {
@@ -109,6 +126,13 @@ TEST_F(ComandoCurve, LeavesOnlyTheNewCurveInTheDrawing) {
     costruisci(100);
     const size_t una = Entita().size();
     ASSERT_GT(una, prima);
+    // All that is drawn of the curve is known where the terrain is read.
+    ModelloTerreno terreno = LeggiModello(editor.disegno);
+    EXPECT_GT(terreno.Lati.size(), 50u);
+    TogliCurve(terreno, editor.disegno,
+               LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso))),
+               StileElementiScelto(lavoro));
+    EXPECT_EQ(terreno.Lati.size(), 1u);
     for (const double raggio : {80.0, 80.0, 100.0}) {
         costruisci(raggio);
         EXPECT_EQ(Entita().size(), una) << raggio;

@@ -68,16 +68,22 @@ TEST_F(FinestraSezioni, InsertARowAndDuplicateOne) {
                       Premi(finestra, "--->");
                       Scrivi(finestra, "Progressiva:", "1050");
                       Premi(finestra, "Esegui");
+                      Scrivi(finestra, "Progressiva:", "1040");
+                      Premi(finestra, "Esegui");
+                      finestra.findChild<GrigliaTabella*>()->VaiARiga(0);
+                      Premi(finestra, "--->");
+                      EXPECT_EQ(Campo<QLineEdit>(finestra, "Nome:")->text(), "1-bis3");
                       Scrivi(finestra, "Progressiva:", "50");
                       Premi(finestra, "Esegui");
                       EXPECT_EQ(Voce.Messaggi.back(), "Problemi nella creazione della sezione");
                   });
     const Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
-    ASSERT_EQ(percorso.size(), 13u);
+    ASSERT_EQ(percorso.size(), 14u);
+    EXPECT_EQ(percorso[12].NomeSez, "1-bis2");
     EXPECT_EQ(percorso.back().NomeSez, "1-bis");
     EXPECT_EQ(percorso.back().Progres, 50);
     EXPECT_EQ(percorso.back().VI.Nord, 5);
-    EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).back().Est, 550);
+    EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).back().Est, 540);
 }
 
 TEST_F(FinestraSezioni, ACopyKeepsWhatWasMeasuredAndLiftsTheDesign) {
@@ -102,6 +108,12 @@ TEST_F(FinestraSezioni, ACopyKeepsWhatWasMeasuredAndLiftsTheDesign) {
                       Premi(finestra, "--->");
                       Scrivi(finestra, "Progressiva:", "310");
                       Premi(finestra, "Esegui");
+                      ASSERT_EQ(Voce.Messaggi.size(), 1u);
+                      EXPECT_TRUE(Voce.Messaggi[0].endsWith("nessuno ha misurato: Mese 1"));
+                      // A work that is closed right here was measured here.
+                      Scrivi(finestra, "Progressiva:", "0.01");
+                      Premi(finestra, "Esegui");
+                      EXPECT_EQ(Voce.Messaggi.size(), 1u);
                   });
     int copia = 0;
     for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))

@@ -129,23 +129,77 @@ TEST(MeasuredSections, AMillimetreChangesAMillimetreWhicheverWayTheyCame) {
     }
 }
 
+// A road between the wall above it and the one below.
+TEST(MeasuredSections, AnyOtherListGoesByDistance) {
+    const struct {
+        const char* Nome;
+        std::vector<size_t> Scritta;
+    } vie[] = {{"along the road, line by line", {3, 2, 4, 6, 5, 1, 0, 7}},
+               {"the walls in two rows more", {0, 3, 7, 5, 6, 2, 1, 4}},
+               {"their feet last", {0, 2, 3, 4, 6, 7, 1, 5}},
+               {"short lines in any order", {5, 6, 1, 2, 6, 7, 2, 3, 0, 1, 4, 5, 3, 4}}};
+    for (const double scarpa : {0.4, 0.0, -0.02})
+        for (const auto& [nome, scritta] : vie) {
+            const Linea giusta = {{-12, 97}, {-4, 97.5}, {-4 + scarpa, 100}, {0, 100.1},
+                                  {3, 100},  {4, 100},   {4 + scarpa, 103},  {11, 104}};
+            PuntiSezione punti;
+            for (const size_t i : scritta) AggiungiStrato(punti, StratoTerreno, {giusta[i]});
+            for (int volta = 0; volta < 2; ++volta) {
+                PuntiStrato strato{StratoTerreno, StratoAttuale, 0, punti};
+                EXPECT_FALSE(strato.OrdineIncerto()) << nome << ' ' << scarpa;
+                EXPECT_EQ(strato.Ordina(), volta == 0) << nome << ' ' << scarpa;
+                punti = strato.Punti;
+                Linea ordinata = LineaStrato(punti, StratoTerreno);
+                ordinata.erase(std::unique(ordinata.begin(), ordinata.end()), ordinata.end());
+                EXPECT_EQ(ordinata, giusta) << nome << ' ' << scarpa;
+            }
+        }
+}
+
 TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
+    constexpr int Terreno = 1, Muri = 4, Pareti = 6;
     ListaStrati strati = StratiDiProva;
-    strati.push_back({"Pareti", 6, StratoDaNonOrdinare, 0});
-    const auto incerto = [&](int strato, const Linea& linea) {
+    strati.push_back({"Pareti", Pareti, StratoDaNonOrdinare, 0});
+    const struct {
+        const char* Nome;
+        int Strato;
+        Linea Scritta;
+        bool Incerto;
+    } casi[] = {
+        {"a face that leans over", Terreno, {{-10, 98}, {-2, 98}, {-2.02, 100}, {10, 100}}, false},
+        {"a wall upside down", Terreno, {{-10, 98}, {-2, 100}, {-2, 98}, {10, 100}}, true},
+        {"either end of a spike", Terreno, {{-10, 99}, {-2, 98}, {6, 99}, {-2, 100}}, true},
+        {"a kerb that leans back",
+         Terreno,
+         {{6, 100.2}, {-2.02, 100.15}, {-10, 100}, {-2, 100}, {2, 100.15}},
+         true},
+        {"ends that are repeated",
+         Terreno,
+         {{-10, 98}, {-2, 98}, {-2, 100}, {-2, 98}, {-2, 100}, {10, 100}},
+         false},
+        {"an outline", Muri, {{0, 100}, {4, 100}, {4, 102}, {0, 102}, {0, 100}}, false},
+        {"there and back", Muri, {{0, 100}, {4, 99}, {0, 100}, {-4, 99}}, true},
+        {"left wall, right wall", Muri, {{-2, 103}, {-2, 100}, {2, 103}, {2, 100}}, true},
+        {"its second outline", Muri, {{0, 0}, {1, 0}, {1, 3}, {0, 0}, {5, 0}, {6, 2}, {6, 0}, {5, 3}}, true},
+        {"two halves", Pareti, {{0, 100}, {-3, 99}, {-6, 99}, {1, 100}, {5, 102}}, true},
+        {"an open line", Pareti, {{-5, 100}, {3, 100}, {1, 103}, {9, 103}}, false},
+        {"there and back", Pareti, {{-5, 100}, {3, 100}, {-5, 100}}, false}};
+    for (const auto& caso : casi) {
         RSez sezione;
-        AggiungiStrato(sezione.Punti, strato, linea);
-        return CalcolaAree({sezione}, strati, {{strato, strato == 1 ? 2 : strato}}, {}, true)[0][0]
-            .OrdineIncerto;
-    };
-    EXPECT_FALSE(incerto(1, {{-10, 98}, {-2, 98}, {-2.02, 100}, {10, 100}}));
-    // Of a spike in even ground either end may be the first.
-    EXPECT_TRUE(incerto(1, {{-10, 99}, {-2, 98}, {6, 99}, {-2, 100}}));
-    // An outline that was typed in two halves runs across itself.
-    EXPECT_TRUE(incerto(4, {{0, 100}, {4, 99}, {0, 100}, {-4, 99}}));
-    EXPECT_TRUE(incerto(6, {{0, 100}, {-3, 99}, {-6, 99}, {1, 100}, {5, 102}}));
-    EXPECT_FALSE(incerto(4, {{0, 100}, {4, 100}, {4, 102}, {0, 102}, {0, 100}}));
-    EXPECT_FALSE(incerto(6, {{-5, 100}, {3, 100}, {1, 103}, {9, 103}}));
+        AggiungiStrato(sezione.Punti, caso.Strato, caso.Scritta);
+        const int altro = caso.Strato == Terreno ? StratoProgetto : caso.Strato;
+        EXPECT_EQ(CalcolaAree({sezione}, strati, {{caso.Strato, altro}}, {}, true)[0][0].OrdineIncerto,
+                  caso.Incerto)
+            << caso.Nome;
+    }
+
+    // The program knows what it has built.
+    PuntiSezione costruiti;
+    AggiungiStrato(costruiti, StratoProgetto, {{-10, 98}, {-2, 100}, {-2, 98}, {10, 100}});
+    for (const bool suoi : {false, true}) {
+        for (RPSez& p : costruiti) p.Origin = suoi ? DelProgetto : "";
+        EXPECT_NE((PuntiStrato{StratoProgetto, StratoStrada, 0, costruiti}.OrdineIncerto()), suoi);
+    }
 }
 
 // Of a road of two pieces that gape by 2 mm, with sections at each end and at the gap.

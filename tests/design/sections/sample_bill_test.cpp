@@ -55,6 +55,13 @@ class ComputoDiEsempio : public ConLavoro {
         for (const RSez& s : Sezioni()) codici.push_back(s.Testa.CodSez);
         ASSERT_TRUE(CambiaQuoteStrato(Prova, {StratoProgetto, codici, 1, quanto}, Voce));
     }
+    void AlzaLivelletta(double quanto) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+        for (ElementoPercorso& e : strada.Ora.Percorso)
+            if (e.Liv == 1) *e.QProg += quanto;
+        ASSERT_TRUE(strada.Salva(Voce));
+    }
 
     ScavoRiporto Prima;
     std::vector<AreaTraStrati> Aree;
@@ -140,18 +147,61 @@ TEST_F(ComputoDiEsempio, ACopyOfTheDesignRisesWithIt) {
     Archivia(ArchivioSezioni, punti);
 
     const PuntiSezione prima = diFondazione();
-    const Percorso comEra = Letti<ElementoPercorso>(ArchivioPercorso);
-    StradaInModifica strada;
-    ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
-    for (ElementoPercorso& e : strada.Ora.Percorso)
-        if (e.Liv == 1) *e.QProg += 0.1;
-    ASSERT_TRUE(strada.Salva(Voce));
+    AlzaLivelletta(0.1);
     const PuntiSezione dopo = diFondazione();
     ASSERT_EQ(dopo.size(), prima.size());
     std::set<int> rimaste;
     for (size_t i = 0; i < dopo.size(); ++i)
         if (std::abs(*dopo[i].Quota - *prima[i].Quota - 0.1) > 0.002) rimaste.insert(dopo[i].Sezione);
     EXPECT_EQ(rimaste, std::set{Scritto});
+}
+
+// What was done stays done, whatever becomes of the design: a copy as it is on a layer for surveys, or on the
+// ground, and a lower one if the user says so. A foundation on such a layer goes with the road.
+TEST_F(ComputoDiEsempio, ACopyRecordsWhatWasDone) {
+    constexpr int Mese = 5, Sottofondo = 6, Fondazione = 7;
+    ListaStrati strati = CaricaStrati(Prova);
+    for (const int codice : {Mese, Sottofondo, Fondazione, Fondazione + 1})
+        strati.push_back({QString("Copia %1").arg(codice), codice, StratoDaOrdinare, StratoProgetto});
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
+    std::vector<int> codici;
+    for (const RSez& s : Sezioni()) codici.push_back(s.Testa.CodSez);
+    Voce.Risposte = {RispostaSi, RispostaNo};
+    ASSERT_TRUE(DuplicaStrato(Prova, StratoProgetto, {Mese, codici}, Voce));
+    EXPECT_TRUE(Voce.Messaggi.empty());
+    ASSERT_TRUE(DuplicaStrato(Prova, StratoProgetto, {Sottofondo, codici, 1, -0.5}, Voce));
+    ASSERT_TRUE(DuplicaStrato(Prova, StratoProgetto, {Fondazione, codici, 1, -0.5}, Voce));
+    EXPECT_TRUE(Voce.Messaggi.at(1).contains("è un lavoro già fatto?"));
+
+    const auto volumi = [&] {
+        const ListaSezioni sezioni = Sezioni();
+        std::vector<RCoppiaStrati> coppie = {{StratoTerreno, StratoProgettoMinima}};
+        for (const int codice : {Mese, Sottofondo, Fondazione}) coppie.push_back({StratoTerreno, codice});
+        std::vector<double> scavi;
+        for (const auto& aree : CalcolaAree(sezioni, strati, coppie, {}, true)) {
+            // A bank that was lowered below the ground has a slope that doesn't come up again.
+            EXPECT_TRUE(scavi.size() == 2 || std::ranges::none_of(aree, &AreaTraStrati::PiuStretto));
+            double scavo = 0;
+            for (const RVolume& v : CalcolaVolumi(sezioni, aree, FormulaVolumi::Classica))
+                scavo += v.Volume.Scavo;
+            scavi.push_back(scavo);
+        }
+        return scavi;
+    };
+    const std::vector<double> prima = volumi();
+    EXPECT_NEAR(prima[1], Prima.Scavo, 0.01);
+    EXPECT_NEAR(prima[2], prima[3], 1);
+    AlzaLivelletta(1);
+    const std::vector<double> dopo = volumi();
+    EXPECT_EQ(dopo[1], prima[1]);
+    EXPECT_EQ(dopo[2], prima[2]);
+    EXPECT_GT(dopo[3], prima[3] + 2000);
+    EXPECT_NEAR(dopo[0], dopo[3], 1) << "the lowest design is the foundation";
+
+    // A copy of what was done is as fixed, unasked.
+    Voce.Messaggi.clear();
+    ASSERT_TRUE(DuplicaStrato(Prova, Mese, {Fondazione + 1, codici, 1, -0.1}, Voce));
+    EXPECT_TRUE(Voce.Messaggi.empty());
 }
 
 // The grade line belongs to the road: it stays when the sections at its vertices go.

@@ -206,6 +206,9 @@ TEST_F(FinestraProgetto, ClicksInThePreviewInsertChangeAndDelete) {
 }
 
 TEST_F(FinestraProgetto, SelectsSectionsByClickNameAndGroup) {
+    Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    percorso[1].NomeSez = "2-bis";
+    Archivia(ArchivioPercorso, percorso);
     Voce.Risposte = {RispostaSi};  // the groups are given up
     Apri([&](QDialog& f) {
         auto* griglia = static_cast<GrigliaProgetto*>(f.findChild<QTableView*>());
@@ -248,6 +251,13 @@ TEST_F(FinestraProgetto, SelectsSectionsByClickNameAndGroup) {
         griglia->Commuta();
         premi(0);
         EXPECT_EQ(scelte(), "3");
+
+        // Names that the program proposes have dashes, too.
+        for (const auto& [nomi, righe] : {std::pair("2-bis", "2"), {"2-BIS-4", "234"}, {"1-2-bis", "12"}}) {
+            Premi(f, "Deseleziona tutti");
+            chiedi("Selezione parziale", nomi);
+            EXPECT_EQ(scelte(), righe) << nomi;
+        }
     });
 }
 
