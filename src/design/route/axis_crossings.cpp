@@ -61,7 +61,7 @@ std::vector<IncrociAsse::Capo> IncrociAsse::CapiDi(const std::vector<Corda>& cor
         const double buco = i > 0 && corde[i - 1].Pezzo->Tratto == corde[i].Pezzo->Tratto
                                 ? Distanza2D(corde[i - 1].Dove.P2, inizio)
                                 : HUGE_VAL;
-        if (buco == 0) continue;
+        if (buco == 0 && corde[i].Inizio > 0) continue;
         if (buco < MinimoBuco) {
             capi.push_back({{corde[i - 1].Dove.P2, inizio}, i - 1, i});
         } else {
@@ -109,8 +109,9 @@ std::vector<IncrociAsse::Incrocio> IncrociAsse::Trova(const Segmento& linea) con
     };
     AlberoCapi.Visita(zona.ConMargine(StessoPosto), [&](size_t i) {
         const auto& [dove, prima, dopo] = Capi[i];
-        const bool qui = prima == dopo ? DistanzaPuntoSegmento(dove.P1, linea) < StessoPosto
-                                       : SegmentiSiIntersecano(dove, linea);
+        // Rounded coordinates let a line pass the tip of a corner.
+        const bool qui = dove.P1 == dove.P2 ? DistanzaPuntoSegmento(dove.P1, linea) < StessoPosto
+                                            : SegmentiSiIntersecano(dove, linea);
         if (!qui || incrociata(prima) || incrociata(dopo)) return;
         const Asse::Pezzo& pezzo = *Corde[dopo].Pezzo;
         const double s = dove.P2 == Corde[dopo].Dove.P1 ? 0 : pezzo.Piano.Lunghezza();

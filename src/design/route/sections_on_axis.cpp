@@ -357,17 +357,21 @@ class AngoliCambiati {
 };
 
 // On a bare corner a section stands on the side to which it is square.
-void ScegliIlLato(Asse::Proiezione& era, const ElementoPercorso& sezione, const Asse& asse) {
+void ScegliIlLato(Asse::Proiezione& posto, double direzione, const Asse& asse, double entro) {
     constexpr double Spigolo = 0.01;
-    const double direzione = AngoloVettore(Punto(sezione.VF) - Punto(sezione.VI)) + PiGreco / 2;
     const std::vector<Asse::Pezzo>& pezzi = asse.Pezzi();
-    const auto qui = size_t(era.Dove - pezzi.data());
+    const auto qui = size_t(posto.Dove - pezzi.data());
     for (size_t i = qui == 0 ? 0 : qui - 1; i < std::min(qui + 2, pezzi.size()); ++i) {
-        Asse::Proiezione altra = era;
+        const double sua = std::clamp(posto.Progressiva, pezzi[i].Progressiva, pezzi[i].Fine());
+        Asse::Proiezione altra = posto;
         altra.Dove = &pezzi[i];
-        if (pezzi[i].Progressiva - Fermo < era.Progressiva && era.Progressiva < pezzi[i].Fine() + Fermo &&
-            FraDirezioni(DirezioneIn(altra), direzione) + Spigolo < FraDirezioni(DirezioneIn(era), direzione))
-            era = altra;
+        if (std::abs(sua - posto.Progressiva) >= entro ||
+            FraDirezioni(DirezioneIn(altra), direzione) + Spigolo >=
+                FraDirezioni(DirezioneIn(posto), direzione))
+            continue;
+        if (std::abs(sua - posto.Progressiva) >= Fermo)
+            altra.Progressiva = sua, altra.Punto = pezzi[i].Piano.In(sua - pezzi[i].Progressiva);
+        posto = altra;
     }
 }
 
@@ -559,9 +563,14 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
             continue;
         }
         std::optional<Asse::Proiezione> era = e.Puntuale() ? cambio.DoveEra(e) : std::nullopt;
-        if (era && sua) ScegliIlLato(*era, e, cambio.Vecchio);
-        if (const auto dove = era ? DoveVa(e, *era, cambi, dopo) : std::nullopt)
-            viaggi.push_back({e, sua, *era, DirezioniIn(cambio.Vecchio, *era), *dove});
+        if (era && sua)
+            ScegliIlLato(*era, AngoloVettore(Punto(e.VF) - Punto(e.VI)) + PiGreco / 2, cambio.Vecchio, Fermo);
+        auto dove = era ? DoveVa(e, *era, cambi, dopo) : std::nullopt;
+        if (!dove) continue;
+        // He keeps it while that reaches to him.
+        if (sua && dove->Tratto == e.Tratto && dove->Aspetta == Arrivo::SullAsse && !dove->ColCapo)
+            ScegliIlLato(dove->Posto, DirezioneIn(*era), cambio.Nuovo, CambioAsse::MezzaLarghezza);
+        viaggi.push_back({e, sua, *era, DirezioniIn(cambio.Vecchio, *era), *dove});
     }
     FermaChiSiAffolla(viaggi, prima, dopo);
     TieniInFila(viaggi, cambi);
