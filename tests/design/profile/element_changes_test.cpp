@@ -215,7 +215,9 @@ TEST(SpostaVertice, RebuildsCurvesOfOtherPieces) {
                 {Comandi::CurvaConParabole, {150, 40}, "RACAR"},
                 {Comandi::CurvaAdArcoDiParabola, {60, 30}, "RAR"},
                 {Comandi::CurvaADueCentri, {60, 70, 200}, "RCCR"},
-                {Comandi::CurvaEsterna, {20, 140, 130, 15, 30, 25}, "RCRCRCR", {90, 153}}};
+                {Comandi::CurvaEsterna, {20, 140, 130, 15, 30, 25}, "RCRCRCR", {90, 153}},
+                // Its outer arcs are equal, and longer than the one between them.
+                {Comandi::CurvaEsterna, {15, 110, 110, 15, 45, 45}, "RCRCRCR", {90, 153}}};
     for (const auto& caso : casi) {
         Percorso p;
         const Punto angoli[] = {{0, 0}, {300, 0}, caso.Ultimo};

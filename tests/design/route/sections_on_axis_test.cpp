@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "cad/geometry/angles.h"
 #include "design/profile/element_changes.h"
 #include "design/profile/grade_lines.h"
 #include "design/route/axis.h"
@@ -230,9 +231,50 @@ TEST(PortaSezioniSullAsse, ASectionAtASlantKeepsItsDirection) {
     for (size_t i = 0; i < punti.size(); ++i) EXPECT_NEAR(punti[i].DAsse, originali[i].DAsse, 1e-6);
     EXPECT_NEAR(tornata[1].Progres, 100, 1e-6);
 
+    // Where its line misses the axis it waits, and comes back as it was.
+    Percorso altrove = {rettifilo(0, -200), tornata[1]};
+    PortaSezioniSullAsse(tornata, altrove, {}, punti);
+    EXPECT_EQ(SezioniInAttesa(altrove), std::set{1});
+    Percorso ancora = altrove;
+    ancora[0] = rettifilo(0, 0);
+    PortaSezioniSullAsse(altrove, ancora, {}, punti);
+    EXPECT_TRUE(SezioniInAttesa(ancora).empty());
+    EXPECT_EQ(ancora[1].VC, tornata[1].VC);
+    EXPECT_EQ(ancora[1].VF, tornata[1].VF);
+    EXPECT_NEAR(ancora[1].Progres, 100, 1e-6);
+
     // Beyond the new start it stays, however its line runs.
     Percorso lontano = {rettifilo(500, 0), testa};
     PortaSezioniSullAsse(prima, lontano, {}, punti);
     EXPECT_EQ(lontano[0].VC, testa.VC);
     EXPECT_NEAR(lontano[0].Progres, -400, 1e-6);
+}
+
+// A corner without a curve moves by millimetres. Its section was square to the first side, or to the second.
+TEST(PortaSezioniSullAsse, ASectionOnACornerKeepsItsSide) {
+    const auto lati = [](Punto angolo, const ElementoPercorso& testa) {
+        Percorso p = {{}, {}, testa};
+        for (ElementoPercorso& e : p) e.Tratto = 1;
+        p[0].Tipo = p[1].Tipo = Elemento::Rettifilo;
+        p[0].VI = Punto3(0, 0, SenzaQuota), p[0].VF = p[1].VI = Punto3(angolo, SenzaQuota);
+        p[1].VF = Punto3(60, 100, SenzaQuota);
+        AggiornaProgressive(p, {});
+        return p;
+    };
+    const Punto angolo{100, 0};
+    for (const Punto lato : {angolo, Punto{60, 100} - angolo})
+        for (const Punto passo : {Punto{0.005, 0}, Punto{-0.005, 0}, Punto{0, 0.005}, Punto{0, -0.005}}) {
+            const Punto destra = Direzione(AngoloVettore(lato) - PiGreco / 2) * 20;
+            ElementoPercorso testa;
+            testa.Tipo = Elemento::Sezione, testa.CodSez = 1, testa.Progres = 100;
+            testa.VC = Punto3(angolo, 0);
+            testa.VI = Punto3(angolo - destra, 0), testa.VF = Punto3(angolo + destra, 0);
+            const Percorso prima = lati(angolo, testa);
+            Percorso dopo = lati(angolo + passo, testa);
+            PuntiSezione punti;
+            PortaSezioniSullAsse(prima, dopo, {}, punti);
+            const auto ora = std::ranges::find(dopo, Elemento::Sezione, &ElementoPercorso::Tipo);
+            EXPECT_LT(Lunghezza(Punto(ora->VC) - angolo), 0.006);
+            EXPECT_LT(Lunghezza(Punto(ora->VF) - Punto(testa.VF)), 0.01) << passo.Est << ' ' << passo.Nord;
+        }
 }
