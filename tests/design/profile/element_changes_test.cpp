@@ -217,7 +217,7 @@ TEST(SpostaVertice, RebuildsCurvesOfOtherPieces) {
                 {Comandi::CurvaADueCentri, {60, 70, 200}, "RCCR"},
                 {Comandi::CurvaEsterna, {20, 140, 130, 15, 30, 25}, "RCRCRCR", {90, 153}},
                 // Its outer arcs are equal, and longer than the one between them.
-                {Comandi::CurvaEsterna, {15, 110, 110, 15, 45, 45}, "RCRCRCR", {90, 153}}};
+                {Comandi::CurvaEsterna, {20, 110, 110, 1, 60, 60}, "RCRCRCR", {90, 153}}};
     for (const auto& caso : casi) {
         Percorso p;
         const Punto angoli[] = {{0, 0}, {300, 0}, caso.Ultimo};
@@ -234,7 +234,7 @@ TEST(SpostaVertice, RebuildsCurvesOfOtherPieces) {
             GenereDiCurva(caso.Genere).Costruisci({p, {}, angoli[1], 2, {}, caso.Valori});
         ASSERT_TRUE(curva) << curva.Motivo.toStdString();
         p = curva.Dopo;
-        for (const Punto dove : {Punto{300, 12}, angoli[1]}) {
+        for (const Punto dove : {Punto{300, 12}, angoli[1], Punto{300, -12}, angoli[1]}) {
             const auto vertice = std::ranges::find_if(
                 p, [&](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice && e.VC.Est == 300; });
             const EsitoRicalcolo esito = SpostaVertice(p, int(vertice - p.begin()), dove, {});
