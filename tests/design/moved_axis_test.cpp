@@ -11,6 +11,7 @@
 #include "design/route/axis.h"
 #include "design/route/axis_curves.h"
 #include "design/route/axis_elevations.h"
+#include "design/route/grade_line.h"
 #include "design/route/joined_stretches.h"
 #include "design/route/new_sections.h"
 #include "design/route/polygonal_edits.h"
@@ -649,6 +650,38 @@ TEST_F(AsseCheSiSposta, LeavesASectionAtABoundaryToTheStretchThatHadIt) {
     }
 }
 
+// Two roads that meet at two elevations keep them where the boundary moves by little, and the section there
+// its ground.
+TEST_F(AsseCheSiSposta, KeepsWhatStandsAtABoundaryThatHardlyMoves) {
+    const auto confine = *Asse(Route()).In(625);
+    Taglia(625);
+    ASSERT_FALSE(HasFatalFailure());
+    {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "livel", Voce));
+        for (ElementoPercorso& e : strada.Ora.Percorso)
+            if (e.Tratto == 2 && e.Liv == 1 && Distanza2D(e.VC, confine.Punto) < 0.001) *e.QProg += 1;
+        ASSERT_TRUE(strada.Salva(Voce));
+        AggiornaProgetto(Prova, Voce);
+    }
+    const auto terreno = [this] {
+        std::map<int, std::optional<double>> quote;
+        for (const RSez& s : Sezioni()) quote[s.Testa.CodSez] = s.Testa.VC.Quota;
+        return quote;
+    };
+    const ScavoRiporto primo = Computo();
+    const auto eraIl = terreno();
+    for (const double passo : {0.01, -0.01, -0.3}) {
+        SCOPED_TRACE(passo);
+        const Punto altrove = confine.Punto + Direzione(confine.Direzione) * passo;
+        ScriviConfine(confine.Punto, altrove, {2, 1});
+        ScriviConfine(altrove, confine.Punto, {2, 1});
+        EXPECT_EQ(terreno(), eraIl);
+        EXPECT_NEAR(Computo().Scavo, primo.Scavo, 1);
+        EXPECT_NEAR(Computo().Riporto, primo.Riporto, 1);
+    }
+}
+
 // An end that moves with other corners gets what the grade line had there, and one vertex.
 TEST_F(AsseCheSiSposta, KeepsTheElevationOfAnEndWhenOtherCornersMoveToo) {
     const ScavoRiporto primo = Computo();
@@ -673,4 +706,39 @@ TEST_F(AsseCheSiSposta, KeepsTheElevationOfAnEndWhenOtherCornersMoveToo) {
         EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
         EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
     }
+}
+
+// A road that its polygonal cuts into lots is the same road, whichever part has the new number.
+TEST_F(AsseCheSiSposta, IsTheSameRoadWhereThePolygonalCutsIt) {
+    const Percorso comEra = Route();
+    const Livelletta livelletta(comEra, 1);
+    const size_t curve = Raggi().size();
+    for (const size_t lato : {0, 2, 3, 4})
+        for (const bool dietro : {true, false}) {
+            SCOPED_TRACE(lato * 10 + dietro);
+            ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+            Poligonale lotti = Vertici;
+            VerticePoligonale confine = Vertici[lato];
+            confine.Numero = "B", confine.Quota.reset();
+            confine.Est = std::round((Vertici[lato].Est + Vertici[lato + 1].Est) * 500) / 1000;
+            confine.Nord = std::round((Vertici[lato].Nord + Vertici[lato + 1].Nord) * 500) / 1000;
+            lotti.insert(lotti.begin() + long(lato) + 1, confine);
+            if (lato == 3) Porta(lotti);  // it may have that corner already
+            lotti.insert(lotti.begin() + long(lato) + 1, confine);
+            for (size_t i = 0; i < lotti.size(); ++i)
+                if ((i > lato + 1) == dietro) lotti[i].Tratto = 2;
+            Porta(lotti);
+            EXPECT_EQ(Raggi().size(), curve);
+            const Percorso ora = Route();
+            for (const ElementoPercorso& e : ora) {
+                if (e.Tipo != Elemento::Sezione) continue;
+                const auto era = std::ranges::find(comEra, e.CodSez, &ElementoPercorso::CodSez);
+                EXPECT_LT(Distanza2D(e.VC, era->VC), 0.002) << e.CodSez;
+                EXPECT_NEAR(Livelletta(ora, e.Tratto).QuotaIn(e.Progres).value_or(0),
+                            *livelletta.QuotaIn(era->Progres), 0.002)
+                    << e.CodSez;
+            }
+            EXPECT_TRUE(SezioniInAttesa(ora).empty());
+            EXPECT_EQ(Proseguimenti(ora).size(), 1);
+        }
 }

@@ -11,6 +11,7 @@
 #include "design/route/axis.h"
 #include "design/route/axis_change.h"
 #include "design/route/axis_curves.h"
+#include "design/route/end_corners.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
@@ -228,6 +229,88 @@ static QStringList TronchiStaccati(const Percorso& prima, const Percorso& dopo) 
     return staccati;
 }
 
+// Cuts a stretch in two; confine: the corner there, of the new one. dietro: that is the second of them. False
+// within a curve, and where the new one doesn't run along the old axis; lungo lies on its way.
+static bool Taglia(Percorso& percorso, int tratto, const ElementoPercorso& confine, Punto lungo,
+                   bool dietro) {
+    const Asse asse(percorso, tratto);
+    const auto qui = asse.ProiettaVicina(confine.VC, CambioAsse::MezzaLarghezza);
+    if (!qui || !asse.ProiettaVicina(lungo, CambioAsse::MezzaLarghezza)) return false;
+    const Asse::Pezzo& lato = *qui->Dove;
+    if (std::min(qui->Progressiva - lato.Progressiva, lato.Fine() - qui->Progressiva) > StessoPosto) {
+        if (!lato.Piano.Rettilineo()) return false;
+        const auto parte = [&](Punto da, Punto a, double progressiva) {
+            ElementoPercorso e = ElementoDaGeometria(ElementoPiano::Rettifilo(da, a), tratto);
+            e.Gener = percorso[size_t(lato.Riga)].Gener, e.Progres = progressiva;
+            return e;
+        };
+        const ElementoPercorso resto = parte(qui->Punto, lato.Piano.Fine(), qui->Progressiva);
+        percorso[size_t(lato.Riga)] = parte(lato.Piano.Inizio(), qui->Punto, lato.Progressiva);
+        percorso.push_back(resto);
+    }
+
+    const std::optional<double> quota =
+        QuotaFraIVertici(Livelletta(percorso, tratto).Vertici(), qui->Progressiva);
+    const int parti[] = {dietro ? tratto : confine.Tratto, dietro ? confine.Tratto : tratto};
+    const double confini[] = {qui->Progressiva, 0};
+    bool guidate[] = {false, false};
+    for (ElementoPercorso& e : percorso) {
+        if (e.Tratto != tratto) continue;
+        double suo = e.Progres + (e.Altimetrico() ? e.Tangente : 0);
+        if (e.DelPiano())
+            suo += LunghezzaElemento(e) / 2;
+        else  // who stands at the boundary stays with the stretch that he had
+            suo += dietro ? -CambioAsse::Fermo : CambioAsse::Fermo;
+        const bool oltre = suo > qui->Progressiva;
+        e.Tratto = parti[oltre];
+        if (oltre) e.Progres -= qui->Progressiva;
+        guidate[oltre] |=
+            GuidaLaLivelletta(e) && std::abs(e.Progres - confini[oltre]) <= CambioAsse::MezzaLarghezza;
+    }
+    for (const bool oltre : {false, true}) {
+        const auto presenti = VerticiIn(percorso, parti[oltre], qui->Punto);
+        ElementoPercorso angolo = presenti.empty() ? confine : *presenti.front();
+        angolo.Tratto = parti[oltre], angolo.Progres = confini[oltre];
+        Sposta(angolo.VC, qui->Punto);
+        if (!guidate[oltre]) angolo.QProg = quota, angolo.Liv = quota.has_value();
+        if (presenti.empty())
+            percorso.push_back(angolo);
+        else
+            *presenti.front() = angolo;
+    }
+    return true;
+}
+
+// Where the polygonal ends a stretch on its axis, and a new one goes on along that, the road is cut: what
+// lies beyond belongs to the new one, as it is. Gives the stretches that were cut, and the new ones.
+static std::set<int> TagliaDoveContinua(Percorso& percorso, const Percorso& dallaPoligonale,
+                                        std::set<int> presenti, const ListaTronchi& tronchi) {
+    std::map<int, std::vector<const ElementoPercorso*>> angoli;
+    for (const ElementoPercorso& e : dallaPoligonale)
+        if (e.Tipo == Elemento::Vertice) angoli[e.Tratto].push_back(&e);
+    std::set<int> tagliati;
+    for (const auto& [nuovo, suoi] : angoli) {
+        if (presenti.contains(nuovo) || suoi.size() < 2) continue;
+        for (const int tratto : presenti) {
+            const auto altri = angoli.find(tratto);
+            if (altri == angoli.end()) continue;
+            const bool dietro = StessoPostoDi(suoi.front()->VC, altri->second.back()->VC);
+            if (!dietro && !StessoPostoDi(suoi.back()->VC, altri->second.front()->VC)) continue;
+            const ElementoPercorso& confine = dietro ? *suoi.front() : *suoi.back();
+            const Punto via = Punto(dietro ? suoi[1]->VC : suoi[suoi.size() - 2]->VC) - Punto(confine.VC);
+            if (!Taglia(percorso, tratto, confine, Punto(confine.VC) + via * (1 / Lunghezza(via)), dietro))
+                continue;
+            tagliati.insert({tratto, nuovo}), presenti.insert(nuovo);
+            break;
+        }
+    }
+    if (tagliati.empty()) return tagliati;
+    OrdinaProfilo(percorso);
+    CorreggiOrdineElementi(percorso);
+    AggiornaProgressive(percorso, tronchi);
+    return tagliati;
+}
+
 void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
     const std::optional<Tabella> vertici = ApriTabella(lavoro.File(ArchivioPoligonale), voce);
     StradaInModifica strada;
@@ -257,14 +340,17 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
     Percorso conSpostati = percorso;
     int nuovi = 0;
     bool senzaVertice = false, portati = false, rifiutati = false;
-    for (const int tratto : presenti) {
+    const std::set<int> tagliati = TagliaDoveContinua(conSpostati, dallaPoligonale, presenti, tronchi);
+    std::set<int> noti = presenti;
+    noti.insert(tagliati.begin(), tagliati.end());
+    for (const int tratto : noti) {
         if (std::ranges::find(dallaPoligonale, tratto, &ElementoPercorso::Tratto) == dallaPoligonale.end())
             continue;
         AsseSpostato spostato = PortaSullaPoligonale(conSpostati, dallaPoligonale, tratto, tronchi);
         const QString suo = QString::number(tratto);
         senzaVertice |= spostato.SenzaVertice;
-        if (spostato.Dopo) {
-            conSpostati = std::move(*spostato.Dopo);
+        if (spostato.Dopo || tagliati.contains(tratto)) {
+            if (spostato.Dopo) conSpostati = std::move(*spostato.Dopo);
             spostati += suo;
             if (!spostato.Mossi.isEmpty())
                 mossi += Componi(Traduci("tronco %d, vertici che si spostano: %s"),
@@ -300,7 +386,7 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
         }
     }
     for (const ElementoPercorso& e : dallaPoligonale) {
-        if (presenti.contains(e.Tratto)) continue;
+        if (presenti.contains(e.Tratto) || (portati && noti.contains(e.Tratto))) continue;
         percorso.push_back(e);
         ++nuovi;
     }

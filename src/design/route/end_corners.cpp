@@ -192,7 +192,7 @@ void PortaAngolo(const Percorso& prima, Percorso& dopo, const CambioAsse::Capo& 
         InPiu(VerticiIn(dopo, tratto, capo.Ora.Punto), VerticiIn(prima, tratto, capo.Ora.Punto));
     if (!era || !ora) return;
     AngoloMosso angolo{capo, cambio.Arriva(capo.Era), *era, *ora, tratto, capo.Posto};
-    if (!cambio.Aspetta(capo.Era))
+    if (!capo.MossoAppena() && !cambio.Aspetta(capo.Era))
         for (const auto& [altro, ceduto] : cambi)
             for (const CambioAsse::Capo& suo : ceduto.Capi)
                 if (altro != tratto && ceduto.Aspetta(suo.Era) && StessoCapo(suo, capo))

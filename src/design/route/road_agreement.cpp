@@ -123,7 +123,9 @@ void PrendiDalProfilo(const Percorso& prima, Percorso& dopo, const std::set<Post
     std::map<Posto, std::optional<double>> scritti;
     for (const ElementoPercorso& e : dopo) {
         const auto era = punti.find(PostoDi(e));
-        if (era != punti.end() && !muri.contains(PostoDi(e)) && !Uguali(era->second, e.VC.Quota) &&
+        // Projected ground is lost where its point moves; nobody has taken it away.
+        const bool perso = !e.VC.Quota && e.Gener == DaProiezione;
+        if (era != punti.end() && !perso && !muri.contains(PostoDi(e)) && !Uguali(era->second, e.VC.Quota) &&
             sulNuovo(e))
             scritti[PostoDi(e)] = e.VC.Quota;
     }

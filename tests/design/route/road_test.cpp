@@ -85,6 +85,8 @@ TEST_F(StradaDelLavoro, GroundOnTheAxisIsOneWhereverItIsChanged) {
     EXPECT_EQ(angolo(strada).VC.Quota, 119);
     ASSERT_TRUE(Cambia([&](Strada& s) { angolo(s).VC.Quota = 120; }));
     EXPECT_EQ(Quota(Letta(), 1, StratoTerreno), 120);
+    ASSERT_TRUE(Cambia([&](Strada& s) { angolo(s).VC.Quota.reset(), angolo(s).Gener = DaProiezione; }));
+    EXPECT_EQ(Quota(Letta(), 1, StratoTerreno), 120) << "projected ground was lost with a move";
     // A point that loses its elevation leaves the one of the profile.
     ASSERT_TRUE(Cambia([](Strada& s) { ScriviQuota(s, 5, StratoTerreno, {}); }));
     strada = Letta();
