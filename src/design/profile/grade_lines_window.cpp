@@ -259,7 +259,8 @@ class TFProfLiv : public FinestraStrada {
         std::vector<int> calcolati;
         Modello->Cambia([&](Tabella& tabella) {
             Percorso percorso = LeggiRecord<ElementoPercorso>(tabella), scritti;
-            for (const int riga : Scritte) scritti.push_back(percorso[size_t(riga)]);
+            for (const int riga : Scritte)
+                if (riga < int(percorso.size())) scritti.push_back(percorso[size_t(riga)]);
             std::set<int> tratti;
             for (const ElementoPercorso& e : percorso)
                 if (Mostrato(e)) tratti.insert(e.Tratto);
