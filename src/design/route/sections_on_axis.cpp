@@ -298,8 +298,8 @@ struct Viaggio {
     Arrivo Dove;
 };
 
-// The ground of a section may know its place better. False: its line misses the axis. Where it still
-// stands on that it stays, and else it waits for one that comes back.
+// The ground of a section may know its place better. False: its line misses the axis, and it stands beside
+// that now, which whoever stores the road asks about.
 bool CercaSulTerreno(Viaggio& v, const std::optional<Obliquo>& obliquo, const CambioAsse& cambio,
                      std::map<int, IncrociAsse>& incroci) {
     const bool oltre = v.Dove.Aspetta == Arrivo::OltreIlCapo;
@@ -376,9 +376,9 @@ void ScegliIlLato(Asse::Proiezione& posto, double direzione, const Asse& asse, d
 }
 
 // Who waits for a curve goes to the next one that rounds his corner, wherever that lies. At no corner that is
-// known he goes to one that comes nearer, with the straights between its arcs, or to any road under him.
+// known he goes to one that comes to him, or to a short straight between its arcs.
 std::optional<Viaggio> VersoLaCurva(ElementoPercorso& e, RSez* sezione, const CambioAsse& cambio,
-                                    const AngoliCambiati::Angolo* angolo, const std::set<int>& rettifili) {
+                                    const AngoliCambiati::Angolo* angolo) {
     if (cambio.Nuovo.Vuoto() || cambio.Vecchio.Vuoto()) return {};
     if (angolo && !angolo->Curva) {
         e.Ancorag = InAttesaDellaCurva, e.Progres = angolo->Ora;
@@ -397,22 +397,14 @@ std::optional<Viaggio> VersoLaCurva(ElementoPercorso& e, RSez* sezione, const Ca
             }
     piede.Dove = cambio.Nuovo.Trova(piede.Progressiva);
     if (!angolo) {
-        const bool lato = piede.Dove->Piano.Rettilineo() && !rettifili.contains(piede.Dove->Riga);
-        const double entro =
-            lato ? CambioAsse::MezzaLarghezza : std::abs(PiedeOCapo(cambio.Vecchio, e.VC, HUGE_VAL)->Scarto);
-        if (std::abs(piede.Scarto) > entro ||
+        const double eraLontano = std::abs(PiedeOCapo(cambio.Vecchio, e.VC, HUGE_VAL)->Scarto);
+        if (std::abs(piede.Scarto) > eraLontano * (piede.Dove->Piano.Rettilineo() ? 0.5 : 1) ||
             cambio.Vecchio.ProiettaVicina(piede.Punto, CambioAsse::MezzaLarghezza))
             return {};
     }
     const double era = angolo ? angolo->Era : e.Progres;
     e.Ancorag.clear(), e.Progres = piede.Progressiva, sezione->Testa = e;
-    // Where the axis is under him again he stands as he stood.
-    const bool qui = Lunghezza(piede.Punto - Punto(e.VC)) < Fermo;
-    return Viaggio{e,
-                   sezione,
-                   {era, e.VC, 0, piede.Dove},
-                   qui ? DirezioniIn(cambio.Nuovo, piede) : std::vector{direzione},
-                   {e.Tratto, piede}};
+    return Viaggio{e, sezione, {era, e.VC, 0, piede.Dove}, {direzione}, {e.Tratto, piede}};
 }
 
 // Those that stay on the axis of their stretch, in the order in which they stood.
@@ -459,10 +451,9 @@ void TieniInFila(std::vector<Viaggio>& viaggi, const CambiAsse& cambi) {
 // The sections of a curve that goes would crowd at the bare corner, or pass those before and after it. When
 // some come closer than half their distance all of them stay where they are, and wait for the next curve
 // there.
-void FermaChiSiAffolla(std::vector<Viaggio>& viaggi, const Percorso& prima, const Percorso& dopo,
-                       const std::set<int>& rettifili) {
+void FermaChiSiAffolla(std::vector<Viaggio>& viaggi, const Percorso& prima, const Percorso& dopo) {
     const std::vector<Viaggio*> sezioni = SezioniInFila(viaggi);
-    const std::set<int> vecchi = RettifiliDelleCurve(prima);
+    const std::set<int> vecchi = RettifiliDelleCurve(prima), nuovi = RettifiliDelleCurve(dopo);
     std::map<int, bool> conSpigoli;  // stretches
     for (const Viaggio* v : sezioni)
         if (const auto [suo, nuovo] = conSpigoli.try_emplace(v->Dove.Tratto); nuovo)
@@ -472,7 +463,7 @@ void FermaChiSiAffolla(std::vector<Viaggio>& viaggi, const Percorso& prima, cons
         // Where no corners are known nobody can tell the straights of a hairpin, but that they turn.
         const bool gira = !conSpigoli.at(v->Dove.Tratto) &&
                           FraDirezioni(DirezioneIn(v->Era), DirezioneIn(v->Dove.Posto)) > PiGreco / 8;
-        return ora.Piano.Rettilineo() && !rettifili.contains(ora.Riga) &&
+        return ora.Piano.Rettilineo() && !nuovi.contains(ora.Riga) &&
                (gira || !era.Piano.Rettilineo() || vecchi.contains(era.Riga));
     };
     const auto avanti = [](const Viaggio* da, const Viaggio* a, double parte) {
@@ -523,10 +514,9 @@ bool Porta(Viaggio& v, const CambioAsse& cambio, const Percorso& prima, std::map
     if (suoTratto && sullAsse && !mosso() && !girata) return false;
     const std::optional<Obliquo> obliquo =
         v.Sezione ? TerrenoObliquo(*v.Sezione, v.Direzioni.front()) : std::nullopt;
-    if (v.Sezione && !CercaSulTerreno(v, obliquo, cambio, incroci)) {
-        if (PiedeOCapo(cambio.Nuovo, v.Era.Punto, CambioAsse::MezzaLarghezza)) return false;
-        v.Dove.Aspetta = Arrivo::LaCurva, v.Dove.Posto.Punto = v.Era.Punto;
-    } else if (v.Sezione && (girata || (mosso() && !v.Dove.ColCapo))) {
+    if (v.Sezione && !CercaSulTerreno(v, obliquo, cambio, incroci)) return false;
+
+    if (v.Sezione && (girata || (mosso() && !v.Dove.ColCapo))) {
         const Punto aDestra = obliquo && obliquo->ADestra != Punto()
                                   ? obliquo->ADestra
                                   : Direzione(DirezioneIn(posto) - PiGreco / 2);
@@ -559,7 +549,6 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
                                                                                               : nullptr;
     };
     std::map<int, AngoliCambiati> angoli;  // by stretch
-    const std::set<int> rettifili = RettifiliDelleCurve(dopo);
     std::vector<Viaggio> viaggi;
     auto sezione = sezioni.begin();
     for (ElementoPercorso& e : dopo) {
@@ -568,8 +557,8 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
         const ElementoPercorso* const aspettava = sua ? attesa(e) : nullptr;
         if (aspettava || AspettaLaCurva(e)) {
             const AngoliCambiati& suoi = angoli.try_emplace(e.Tratto, prima, dopo, e.Tratto).first->second;
-            if (auto viaggio = VersoLaCurva(e, sua, cambio,
-                                            aspettava ? suoi.Nudo(aspettava->Progres) : nullptr, rettifili))
+            if (auto viaggio =
+                    VersoLaCurva(e, sua, cambio, aspettava ? suoi.Nudo(aspettava->Progres) : nullptr))
                 viaggi.push_back(*viaggio);
             continue;
         }
@@ -583,7 +572,7 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
             ScegliIlLato(dove->Posto, DirezioneIn(*era), cambio.Nuovo, CambioAsse::MezzaLarghezza);
         viaggi.push_back({e, sua, *era, DirezioniIn(cambio.Vecchio, *era), *dove});
     }
-    FermaChiSiAffolla(viaggi, prima, dopo, rettifili);
+    FermaChiSiAffolla(viaggi, prima, dopo);
     TieniInFila(viaggi, cambi);
 
     std::map<int, IncrociAsse> incroci;  // of the new axes, for sections at a slant

@@ -231,18 +231,6 @@ TEST(PortaSezioniSullAsse, ASectionAtASlantKeepsItsDirection) {
     for (size_t i = 0; i < punti.size(); ++i) EXPECT_NEAR(punti[i].DAsse, originali[i].DAsse, 1e-6);
     EXPECT_NEAR(tornata[1].Progres, 100, 1e-6);
 
-    // Where its line misses the axis it waits, and comes back as it was.
-    Percorso altrove = {rettifilo(0, -200), tornata[1]};
-    PortaSezioniSullAsse(tornata, altrove, {}, punti);
-    EXPECT_EQ(SezioniInAttesa(altrove), std::set{1});
-    Percorso ancora = altrove;
-    ancora[0] = rettifilo(0, 0);
-    PortaSezioniSullAsse(altrove, ancora, {}, punti);
-    EXPECT_TRUE(SezioniInAttesa(ancora).empty());
-    EXPECT_EQ(ancora[1].VC, tornata[1].VC);
-    EXPECT_EQ(ancora[1].VF, tornata[1].VF);
-    EXPECT_NEAR(ancora[1].Progres, 100, 1e-6);
-
     // Beyond the new start it stays, however its line runs.
     Percorso lontano = {rettifilo(500, 0), testa};
     PortaSezioniSullAsse(prima, lontano, {}, punti);
