@@ -6116,6 +6116,8 @@ Continuare?</source>
 <translation>These sections already have a design, made with %s, which would be lost: %s
 
 Continue?</translation></message>
+<message><source>Questi punti seguono la livelletta. Per tenere la quota scritta, riscriverla e impostare "Livelletta" su "Si":</source>
+<translation>These points follow the grade line. To keep a typed elevation, type it again and set "Grade line" to "Yes":</translation></message>
 <message><source>Questi strati non sono progetto, ma rilievi:</source>
 <translation>These surfaces are surveys, not designs:</translation></message>
 <message><source>Questi tronchi cominciano sull'asse che si sposta, e restano dove sono: %s</source>
@@ -8134,6 +8136,8 @@ Easting of the origin: %s</translation></message>
 <translation>design</translation></message>
 <message><source>progressiva %.2f, raggio %.2f: %.1f %%</source>
 <translation>chainage %.2f, radius %.2f: %.1f %%</translation></message>
+<message><source>progressiva %.3f: %.3f, non %.3f</source>
+<translation>chainage %.3f: %.3f, not %.3f</translation></message>
 <message><source>punti</source>
 <translation>points</translation></message>
 <message><source>punti del profilo con il terreno: %d</source>

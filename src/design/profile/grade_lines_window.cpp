@@ -8,6 +8,7 @@
 #include "design/profile/profile_edits.h"
 #include "design/profile/vertical_curves.h"
 #include "design/route/axis_elevations.h"
+#include "design/route/grade_line.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road_window.h"
 #include "forms/value_dialog.h"
@@ -114,6 +115,7 @@ class TFProfLiv : public FinestraStrada {
         };
         Modello->DopoModifica = [this](Tabella& percorso, int riga, int campo) {
             CellaScritta(percorso, Tronchi(), riga, campo);
+            if (campo == percorso.Campo(u"QPROG")) Scritte.insert(riga);
         };
         // Of the elevations.
         Modello->SolaLettura = ProgressiveBloccate(tabella) + QStringList{"DISLIV", "PENDENZA"};
@@ -233,12 +235,32 @@ class TFProfLiv : public FinestraStrada {
         });
     }
 
-    // The stretches that have all they need; avvisi tells what the others lack. Until the end a vertex may
-    // come back, and finds its curve.
-    std::vector<int> Calcola(QStringList& avvisi, bool allaFine = false) {
+    // What was typed beside the vertices, where the grade line leads.
+    static QStringList ScritteInvano(const Percorso& scritti, const Percorso& percorso,
+                                     const std::vector<int>& calcolati) {
+        constexpr double StessaQuota = 0.0005;  // elevations have three decimals
+        QStringList righe;
+        for (const ElementoPercorso& e : scritti) {
+            if (!e.QProg || e.Liv == 1 || !std::ranges::count(calcolati, e.Tratto)) continue;
+            const std::optional<double> quota = Livelletta(percorso, e.Tratto).QuotaDi(e);
+            if (quota && std::abs(*quota - *e.QProg) > StessaQuota)
+                righe += Componi(Traduci("progressiva %.3f: %.3f, non %.3f"), {e.ProgTot, *quota, *e.QProg});
+        }
+        if (!righe.isEmpty())
+            righe.prepend(
+                Traduci("Questi punti seguono la livelletta. Per tenere la quota scritta, "
+                        "riscriverla e impostare \"Livelletta\" su \"Si\":"));
+        return righe;
+    }
+
+    // The stretches that have all they need; avvisi tells what the others lack, invano which typed elevations
+    // the grade line has replaced. Until the end a vertex may come back, and finds its curve.
+    std::vector<int> Calcola(QStringList& avvisi, QStringList& invano, bool allaFine = false) {
         std::vector<int> calcolati;
         Modello->Cambia([&](Tabella& tabella) {
-            Percorso percorso = LeggiRecord<ElementoPercorso>(tabella);
+            Percorso percorso = LeggiRecord<ElementoPercorso>(tabella), scritti;
+            for (const int riga : Scritte)
+                if (riga < int(percorso.size())) scritti.push_back(percorso[size_t(riga)]);
             std::set<int> tratti;
             for (const ElementoPercorso& e : percorso)
                 if (Mostrato(e)) tratti.insert(e.Tratto);
@@ -254,6 +276,10 @@ class TFProfLiv : public FinestraStrada {
             }
             if (tratti.empty())
                 avvisi += Traduci("Numero di punti insufficienti per eseguire una elaborazione");
+            invano = ScritteInvano(scritti, percorso, calcolati);
+            std::erase_if(Scritte, [&, tratto = tabella.Campo(u"TRATTO")](int riga) {
+                return std::ranges::count(calcolati, tabella.Intero(riga, tratto)) > 0;
+            });
             if (!allaFine) {
                 percorso.insert(percorso.end(), senzaVertice.begin(), senzaVertice.end());
                 OrdinaProfilo(percorso);
@@ -270,8 +296,8 @@ class TFProfLiv : public FinestraStrada {
     // With the width of the road also its volumes.
     void MostraCalcolo(std::optional<double> larghezza) {
         Griglia->setFocus();
-        QStringList avvisi;
-        const std::vector<int> tratti = Calcola(avvisi);
+        QStringList avvisi, invano;
+        const std::vector<int> tratti = Calcola(avvisi, invano);
         Avvisa(avvisi);
         if (tratti.empty()) return;
         const RiassuntoLivellette r = Riassumi(LeggiRecord<ElementoPercorso>(Tabelle[0]), tratti);
@@ -297,6 +323,7 @@ class TFProfLiv : public FinestraStrada {
                       riga(TESTO("Volume approssimato di scavo: mc.%.3f"), {r.AreaScavo * *larghezza}),
                       riga(TESTO("Volume approssimato di riporto: mc.%.3f"), {r.AreaRiporto * *larghezza})};
         }
+        if (!invano.isEmpty()) righe += QStringList{{}} + invano;
         MostraTesto(this, larghezza ? Traduci("Volumi del profilo") : Traduci("Dati del profilo"), righe);
     }
 
@@ -306,8 +333,9 @@ class TFProfLiv : public FinestraStrada {
         const bool altraScelta = std::exchange(DoppiTrattati, scelta) != scelta;
         FileIni(FileIniPrincipale()).Scrivi("Livel", "GestPtDoppi", scelta);
         if (!Tabelle.Modificate() && !altraScelta) return true;
-        QStringList avvisi;
-        if (Tabelle.Modificate()) Calcola(avvisi, true);
+        QStringList avvisi, invano;
+        if (Tabelle.Modificate()) Calcola(avvisi, invano, true);
+        avvisi += invano;
         const PuntiSezione comErano = LeggiRecord<RPSez>(Tabelle[1]);
         PuntiSezione punti = comErano;
         avvisi += TrattaPuntiDoppi(LeggiRecord<ElementoPercorso>(Tabelle[0]), Tronco->Codice(), punti,
@@ -327,6 +355,7 @@ class TFProfLiv : public FinestraStrada {
     const QString Terreno, Progetto;  // the names of the two layers
     SceltaTronco* Tronco = nullptr;
     QComboBox* Doppi = nullptr;
+    std::set<int> Scritte;  // rows whose design elevation was typed and has met no grade line yet
     int DoppiTrattati = 0;  // the choice that the sections know already
 };
 

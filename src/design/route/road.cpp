@@ -162,8 +162,7 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
             Componi(Traduci("Punti del profilo che hanno cambiato posto: %d. Il loro terreno torna con "
                             "PROIETTA PROFILO SU DTM"),
                     {punti}));
-    for (const QString& pezzo : SenzaPiuSezioni(prima.Percorso, dopo.Percorso))
-        voce.ScriviMessaggio(pezzo);
+    for (const QString& pezzo : SenzaPiuSezioni(prima.Percorso, dopo.Percorso)) voce.ScriviMessaggio(pezzo);
     if (const QStringList rilievi = RilieviRimasti(prima, dopo); !rilievi.isEmpty())
         voce.ScriviMessaggio(Componi(
             Traduci("L'asse ha cambiato posto. I rilievi su questi strati restano dove sono stati "

@@ -34,7 +34,7 @@ void Collega(Penna& penna, const PuntiSezione& prima, const PuntiSezione& dopo) 
     for (const RPSez& p : prima) {
         if (p.CColleg.isEmpty()) continue;
         for (const RPSez& q : dopo) {
-            if (q.CColleg != p.CColleg || p.DAsse * q.DAsse < 0) continue;
+            if (q.Strato != p.Strato || q.CColleg != p.CColleg || p.DAsse * q.DAsse < 0) continue;
             penna.Layer(p.CColleg);
             penna.Linea(Posto(p), Posto(q));
         }

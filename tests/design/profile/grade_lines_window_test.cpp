@@ -35,7 +35,8 @@ class ProfiloDelLavoro : public ConLavoro {
             percorso.push_back(e);
         }
         ElementoPercorso sezione;
-        sezione.Tratto = 1, sezione.Tipo = Elemento::Sezione, sezione.Progres = 90, sezione.CodSez = 7;
+        sezione.Tratto = 1, sezione.Tipo = Elemento::Sezione, sezione.CodSez = 7;
+        sezione.Progres = sezione.ProgTot = 90;
         percorso.insert(percorso.begin() + 1, sezione);
         Archivia(ArchivioPercorso, percorso);
     }
@@ -98,6 +99,40 @@ TEST_F(ProfiloDelLavoro, AVertexTakesItsVerticalCurveWithIt) {
     EXPECT_TRUE(Voce.Messaggi[0].contains("curve altimetriche: 1")) << Voce.Messaggi[0].toStdString();
     EXPECT_TRUE(
         std::ranges::none_of(Letti<ElementoPercorso>(ArchivioPercorso), &ElementoPercorso::Altimetrico));
+}
+
+TEST_F(ProfiloDelLavoro, NamesTypedElevationsThatTheGradeLineReplaces) {
+    const Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso));
+    const int progetto = percorso.Campo(u"QPROG"), liv = percorso.Campo(u"LIV");
+    NelleFinestre([&] { EditaLivellette(editor, Prova, nullptr); }, {[&](QDialog& f) {
+                      Campo<QComboBox>(f, "Tronco :")->setCurrentIndex(1);
+                      auto* modello = f.findChild<GrigliaTabella*>()->model();
+                      const auto scrivi = [&](int campo, const char* testo) {
+                          modello->setData(modello->index(1, campo), testo);
+                      };
+                      const auto detto = [&] {
+                          QString righe;
+                          NellaFinestra([&] { Premi(f, "Calcola"); },
+                                        [&](QDialog& esito) {
+                                            righe = esito.findChild<QPlainTextEdit*>()->toPlainText();
+                                        });
+                          return righe.contains("progressiva 90.000: 11.800, non 14.500");
+                      };
+                      scrivi(progetto, "14.5");
+                      modello->setData(modello->index(0, liv), "0");
+                      Premi(f, "Calcola");
+                      EXPECT_EQ(Voce.Messaggi.size(), 1u) << "no grade line, nothing replaced";
+                      modello->setData(modello->index(0, liv), "1");
+                      EXPECT_TRUE(detto());
+                      EXPECT_FALSE(detto()) << "what was computed is no news";
+                      scrivi(progetto, "14.5"), scrivi(liv, "1");
+                      EXPECT_FALSE(detto()) << "a vertex keeps its own";
+                      scrivi(liv, "0"), scrivi(progetto, "14.6");
+                      Premi(f, "Chiudi");
+                  }});
+    ASSERT_EQ(Voce.Messaggi.size(), 2u);
+    EXPECT_TRUE(Voce.Messaggi[1].endsWith("progressiva 90.000: 11.800, non 14.600"))
+        << Voce.Messaggi[1].toStdString();
 }
 
 TEST_F(ProfiloDelLavoro, ShowsGradientsInTheUnitOfTheSettings) {

@@ -66,6 +66,9 @@ TEST_F(PiantaProgetto, ConnectsEqualCodesOnOneSideOfAStretch) {
     ListaSezioni sezioni = {Sezione(1, 0, {A(-5, "CIGLIO"), A(0, "ASSE"), A(5, "CIGLIO"), A(9, "PIEDE")}),
                             Sezione(1, 20, {A(-5, "CIGLIO"), A(0, "ASSE"), A(5, "CIGLIO"), A(-9, "PIEDE")}),
                             Sezione(2, 40, {A(-5, "CIGLIO"), A(0, "ASSE"), A(-9, "PIEDE"), A(3)})};
+    RPSez copia = A(6, "CIGLIO");  // of a month, before the road was moved
+    copia.Strato = 5;
+    sezioni[1].Punti.push_back(copia);
     CollocaInPianta(sezioni, {});
     DisegnaCollegamenti(Penna(disegno), sezioni);
     EXPECT_EQ(Su("CIGLIO", 'L').size(), 2u);
