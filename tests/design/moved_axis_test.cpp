@@ -593,6 +593,41 @@ TEST_F(AsseCheSiSposta, KeepsTheGradeLineOfACornerThatGoes) {
     EXPECT_GT(resta->Progres, Asse(percorso).Pezzi().back().Fine());
 }
 
+// The corner goes to its new place, the section on it to the nearest one.
+TEST_F(AsseCheSiSposta, LeavesAVerticalCurveToTheSectionWhoseVertexItRounds) {
+    const std::vector<Spigolo> spigoli = {{1, {0, 0}}, {1, {200, 0}}, {1, {400, 100}}};
+    const Poligonale vertici = Lungo(spigoli);
+    for (const bool scritta : {false, true}) {
+        SCOPED_TRACE(scritta ? "typed in the profile" : "polygonal");
+        Costruisci(spigoli, 80);
+        ASSERT_FALSE(HasFatalFailure());
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "livel", Voce));
+        Percorso& percorso = strada.Ora.Percorso;
+        for (ElementoPercorso& e : percorso) {
+            e.Liv = e.Tipo == Elemento::Sezione;
+            if (e.Liv == 1) e.QProg = 100 + std::abs(e.Progres - 200) / 20;
+        }
+        ElementoPercorso curva;
+        curva.Tratto = 1, curva.Tipo = Elemento::Parabola, curva.Altim = 'A';
+        curva.Tangente = curva.Val1 = 30, curva.Progres = 170, curva.VC = Punto3(vertici[1], SenzaQuota);
+        percorso.push_back(curva);
+        OrdinaProfilo(percorso);
+        ASSERT_TRUE(strada.Salva(Voce));
+        ASSERT_EQ(Livelletta(Route(), 1).Raccordi().size(), 1);
+
+        Poligonale altra = vertici;
+        altra[1].Est += 0.05, altra[1].Nord += 0.3;
+        if (scritta)
+            ScriviConfine(vertici[1], altra[1], {1});
+        else
+            Porta(altra);
+        const Livelletta linea(Route(), 1);
+        EXPECT_EQ(linea.Raccordi().size(), 1) << linea.Errori().join("; ").toStdString();
+        EXPECT_TRUE(linea.SenzaVertice().empty());
+    }
+}
+
 // Exactly at the old boundary it belongs to neither road, until they are one.
 TEST_F(AsseCheSiSposta, FindsASectionAtAnOldBoundaryAgainWhenTheStretchesJoin) {
     const ScavoRiporto primo = Computo();

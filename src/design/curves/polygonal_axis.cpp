@@ -97,8 +97,7 @@ Percorso ConAltroAsse(const Percorso& percorso, Percorso asse, int tratto, const
         // What stands on a corner keeps its turn behind it; at an end that moves it stays with the old axis.
         const ElementoPercorso &era = percorso[size_t(riga)], &ora = dopo[size_t(riga)];
         if ((riga != vecchi.front() && riga != vecchi.back()) || StessoPostoDi(era.VC, ora.VC))
-            for (size_t r = 0; r < percorso.size(); ++r)
-                if (SulVertice(percorso[r], era)) SeguiVertice(dopo[r], ora);
+            SeguiVertice(percorso, dopo, era, ora);
         via.erase(riga);
     }
     std::erase_if(asse, [](const ElementoPercorso& e) { return e.Tratto < 0; });

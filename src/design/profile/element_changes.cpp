@@ -262,8 +262,7 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
     Sposta(nuovo[sua].VC, dove);
     // What stands at an end stays with the old axis.
     if (PezzoVicino(nuovo, sua, -1) >= 0 && PezzoVicino(nuovo, sua, 1) >= 0)
-        for (ElementoPercorso& e : nuovo)
-            if (SulVertice(e, comEra)) SeguiVertice(e, nuovo[sua]);
+        SeguiVertice(nuovo, nuovo, comEra, nuovo[sua]);
     AggiornaProgressive(nuovo, tronchi);
 
     for (Curva& c : curve) {

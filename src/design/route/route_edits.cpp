@@ -347,12 +347,20 @@ bool SulVertice(const ElementoPercorso& e, const ElementoPercorso& vertice) {
            Lunghezza(Punto(e.VC) - Punto(vertice.VC)) < StessoPosto;
 }
 
-void SeguiVertice(ElementoPercorso& e, const ElementoPercorso& vertice) {
-    e.Progres = vertice.Progres - (e.Altimetrico() ? e.Tangente : 0);
-    if (e.Tipo == Elemento::Sezione) return;
-    const bool altrove = Lunghezza(Punto(e.VC) - Punto(vertice.VC)) > StessoPosto;
-    if (altrove && e.Gener == DaProiezione) e.VC.Quota.reset();
-    Sposta(e.VC, vertice.VC);
+void SeguiVertice(const Percorso& prima, Percorso& dopo, const ElementoPercorso& era,
+                  const ElementoPercorso& ora) {
+    const bool guidaUnaSezione = std::ranges::any_of(prima, [&](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Sezione && e.Liv == 1 && SulVertice(e, era);
+    });
+    for (size_t riga = 0; riga < prima.size(); ++riga) {
+        if (!SulVertice(prima[riga], era)) continue;
+        ElementoPercorso& e = dopo[riga];
+        e.Progres = ora.Progres - (e.Altimetrico() ? e.Tangente : 0);
+        if (e.Tipo == Elemento::Sezione || (e.Altimetrico() && guidaUnaSezione)) continue;
+        const bool altrove = Lunghezza(Punto(e.VC) - Punto(ora.VC)) > StessoPosto;
+        if (altrove && e.Gener == DaProiezione) e.VC.Quota.reset();
+        Sposta(e.VC, ora.VC);
+    }
 }
 
 int InserisciPunto(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso punto) {

@@ -37,8 +37,10 @@ QString UnisciVertici(Percorso&, const ListaTronchi&, ElementoPercorso& rettifil
 
 // What stands on a vertex (the other elevation of a manhole with a drop, a vertical curve) and goes with it.
 bool SulVertice(const ElementoPercorso&, const ElementoPercorso& vertice);
-// To where the vertex is now. A section keeps its place until its ground is carried along.
-void SeguiVertice(ElementoPercorso&, const ElementoPercorso& vertice);
+// To where the vertex is now. A section keeps its place until its ground is carried along, and the vertical
+// curve over its own vertex of the grade line stays with it.
+void SeguiVertice(const Percorso& prima, Percorso& dopo, const ElementoPercorso& era,
+                  const ElementoPercorso& ora);
 
 // A vertex, point or section at its chainage. Gives its row.
 int InserisciPunto(Percorso&, const ListaTronchi&, ElementoPercorso punto);
