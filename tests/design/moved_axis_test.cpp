@@ -131,6 +131,16 @@ class AsseCheSiSposta : public ConLavoro {
         AggiornaProgetto(Prova, Voce);
     }
 
+    // By a metre, the vertices of these stretches at a place.
+    void AlzaLivelletta(Punto dove, const std::set<int>& tratti) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "livel", Voce));
+        for (ElementoPercorso& e : strada.Ora.Percorso)
+            if (e.Liv == 1 && tratti.contains(e.Tratto) && Distanza2D(e.VC, dove) < 0.001) *e.QProg += 1;
+        ASSERT_TRUE(strada.Salva(Voce));
+        AggiornaProgetto(Prova, Voce);
+    }
+
     // The corners of stretches where they meet, typed in the profile in the same way.
     void ScriviConfine(Punto da, Punto a, const std::vector<int>& tratti) {
         StradaInModifica strada;
@@ -654,14 +664,7 @@ TEST_F(AsseCheSiSposta, LeavesASectionAtABoundaryToTheStretchThatHadIt) {
     const auto confine = *Asse(Route()).In(625);
     Taglia(625);
     ASSERT_FALSE(HasFatalFailure());
-    {
-        StradaInModifica strada;
-        ASSERT_TRUE(strada.Apri(Prova, "livel", Voce));
-        for (ElementoPercorso& e : strada.Ora.Percorso)
-            if (e.Liv == 1 && Distanza2D(e.VC, confine.Punto) < 0.001) *e.QProg += 1;
-        ASSERT_TRUE(strada.Salva(Voce));
-        AggiornaProgetto(Prova, Voce);
-    }
+    AlzaLivelletta(confine.Punto, {1, 2});
     const Percorso comEra = Route();
     const ScavoRiporto primo = Computo();
     const auto luoghi = Luoghi();
@@ -691,14 +694,7 @@ TEST_F(AsseCheSiSposta, KeepsWhatStandsAtABoundaryThatHardlyMoves) {
     const auto confine = *Asse(Route()).In(625);
     Taglia(625);
     ASSERT_FALSE(HasFatalFailure());
-    {
-        StradaInModifica strada;
-        ASSERT_TRUE(strada.Apri(Prova, "livel", Voce));
-        for (ElementoPercorso& e : strada.Ora.Percorso)
-            if (e.Tratto == 2 && e.Liv == 1 && Distanza2D(e.VC, confine.Punto) < 0.001) *e.QProg += 1;
-        ASSERT_TRUE(strada.Salva(Voce));
-        AggiornaProgetto(Prova, Voce);
-    }
+    AlzaLivelletta(confine.Punto, {2});
     const auto terreno = [this] {
         std::map<int, std::optional<double>> quote;
         for (const RSez& s : Sezioni()) quote[s.Testa.CodSez] = s.Testa.VC.Quota;
