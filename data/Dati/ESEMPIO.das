@@ -43,8 +43,6 @@ S2=-4.75§-0.11875§0.025§§BSX§0§0§-0.025§§§4.75§-0.11875§§§BDX§
 NAME=Tipo B
 NOTE=Piattaforma 7.00 m a due falde
 S2=-3.5§-0.0875§0.025§§BSX§0§0§-0.025§§§3.5§-0.0875§§§BDX§
-[PROGETTO]
-Costruito=799b5c03c4bf4e59804e3b9bcaba803cf4304f0b
 [A3_Cunetta alla francese]
 NAME=Cunetta alla francese
 S2=0§0§-0.15§§§1§-0.15§0.75§§§1.2§0§§§§

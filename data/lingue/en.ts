@@ -3322,14 +3322,6 @@ The current file is kept as %s.</translation></message>
 <translation>Text window</translation></message>
 <message><source>Finestra imposta Osnap</source>
 <translation>Object snap settings</translation></message>
-<message><source>Finora questa strada è stata costruita con la piattaforma comune a tutti i lavori, ma il lavoro ne ha una sua, diversa: %s
-
-SI = Tieni la strada com'è, con quella comune
-NO = Usa quella del lavoro</source>
-<translation>Until now this road was built with the platform shared by all jobs, but the job has one of its own that differs: %s
-
-YES = Keep the road as it is, with the shared one
-NO = Use that of the job</translation></message>
 <message><source>Foglio:</source>
 <translation>Paper:</translation></message>
 <message><source>Foglio: %s Scala 1 : %s</source>
@@ -6970,10 +6962,6 @@ Delete the selected element?</translation></message>
 <translation>Sections that were there already, not repeated: %d</translation></message>
 <message><source>Sezioni che c'erano già, non ripetute: %s</source>
 <translation>Sections that were there already, not repeated: %s</translation></message>
-<message><source>Sezioni che il programma costruisce ora in un altro modo: cordoli e spartitraffico sono come li mostra l'anteprima della piattaforma:</source>
-<translation>Sections that the program now builds in another way: kerbs and medians are as the preview of the platform shows them:</translation></message>
-<message><source>Sezioni che il programma costruisce ora in un altro modo: in curva gira la carreggiata, e cordoli, cunette e scarpate accanto tengono la loro forma:</source>
-<translation>Sections that the program now builds in another way: in a curve the carriageway turns, and kerbs, gutters and slopes beside it keep their form:</translation></message>
 <message><source>Sezioni che nello strato di progetto hanno anche punti scritti o importati:</source>
 <translation>Sections that also have typed or imported points on the design surface:</translation></message>
 <message><source>Sezioni che non si potevano verificare: %d. La lista dei messaggi dice perché.</source>

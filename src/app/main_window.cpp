@@ -14,6 +14,7 @@
 #include "cad/files/drawing_files.h"
 #include "cad/files/file_dialogs.h"
 #include "cad/files/new_drawing.h"
+#include "design/templates/stored_project.h"
 #include "forms/file_dialog.h"
 #include "forms/icons_widget.h"
 #include "jobs/job_files.h"
@@ -67,7 +68,7 @@ TFinPrincipale::TFinPrincipale()
 
 void TFinPrincipale::Avvia(const QStringList& argomenti) {
     if (ChiedeVersione(argomenti)) voce.Messaggio(TestoVersione(), IconaInformazione, {});
-    if (lavoro.Impostato()) CompletaLavoro(lavoro, voce);  // this version may know more of it
+    if (lavoro.Impostato()) CompletaLavoro(lavoro, voce), SegnaProgetto(lavoro, voce);
     if (ApriCopiaRimasta()) return;
     const DisegnoAvvio primo = ScegliDisegnoAvvio(argomenti);
     const QString prototipo = FilePrototipo(Prototipo::Cad);
@@ -182,6 +183,7 @@ void TFinPrincipale::EsportaImmagine() {
 
 void TFinPrincipale::ScegliLavoro() {
     ImpostaLavoro(editor, lavoro, this);
+    if (lavoro.Impostato()) SegnaProgetto(lavoro, voce);
 }
 
 // A button that lay below the menu entry of a dialog would look pressed from then on: it never learns that

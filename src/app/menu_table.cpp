@@ -61,12 +61,6 @@ static void SpostandoLAsse(Editor& editor, const Lavoro& lavoro, QWidget* genito
     SeguendoLeCurve(editor, lavoro, [&] { Comando(editor, lavoro, genitore); });
 }
 
-// What can take sections away, or change some of them.
-template <VoceMenu::FunzioneLavoro Comando>
-static void AncheTogliendo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
-    TogliendoSezioni(lavoro, editor.voce, [&] { Comando(editor, lavoro, genitore); });
-}
-
 // Newer functions do the same, or few need it. Who is used to it can have it shown.
 static VoceMenu Precedente(VoceMenu voce) {
     voce.Precedente = true;
@@ -343,7 +337,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         }},
         {TESTO("INSERIMENTO CURVE ALTIMETRICHE"), "", InserimentoCurvaAltimetrica},
         {},
-        {TESTO("EDITA PROFILO"), "profile", AncheTogliendo<EditaProfilo>},
+        {TESTO("EDITA PROFILO"), "profile", EditaProfilo},
         {TESTO("DISEGNO DEL PROFILO"), "", DisegnoProfilo},
         {TESTO("DISEGNO PLANIMETRIA DEL PROFILO"), "", DisegnoPlanimetriaProfilo},
         {TESTO("STAMPA PROFILO COMPLETO"), "", StampaArchivioProfilo},
@@ -363,7 +357,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
              [](Editor& e, const Lavoro& lavoro, QWidget* genitore) {
                  if (AggiornamentoProgressiva(lavoro, e.voce)) EditaProfilo(e, lavoro, genitore);
              }},
-            {TESTO("CANCELLA SEZIONI"), "", AncheTogliendo<CancellaSezioniScelte>},
+            {TESTO("CANCELLA SEZIONI"), "", CancellaSezioniScelte},
             {TESTO("RINUMERA SEZIONI"), "", SulLavoro<RinumeraSezioni>},
             {TESTO("ALLARGA SEZIONE RISPETTO ALL'ASSE"), "", InserimentoSezioni<Inserimento::AllargaSezione>},
             {TESTO("CONVERTI IN VERTICI ALTIMETRICI"), "", SulLavoro<ConvertiVerticiAltimetrici>},
@@ -376,8 +370,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("DISEGNA PIU' SEZIONI"), "", ConProgetto<DisegnoPiuSezioni>},
         {},
         {TESTO("DEFINIZIONE DEL PROGETTO"), "", DefinizioneProgetto},
-        Precedente({TESTO("DEFINIZIONE ELEMENTI DI PROGETTO"), "", AncheTogliendo<ImpostaSezioniProgetto>}),
-        {TESTO("CALCOLA"), "", ConProgetto<AncheTogliendo<CalcoloSezioni>>},
+        Precedente({TESTO("DEFINIZIONE ELEMENTI DI PROGETTO"), "", ImpostaSezioniProgetto}),
+        {TESTO("CALCOLA"), "", ConProgetto<CalcoloSezioni>},
         {TESTO("DISEGNA PLANIMETRIA DI PROGETTO"), "", ConProgetto<DisegnaPlanimetriaSezioni>},
         {},
         {TESTO("STAMPA RAPIDA DATI ORIGINALI"), "", ConProgetto<StampaSezione<false, false>>},

@@ -66,11 +66,5 @@ struct Specifiche {
     char LatoAllargamento;  // I inside the curve, O outside, C both, A by the radius
     double AllargamentoMinimo;
     bool AllargamentoCentrato;  // as the slope
-
-    // Older versions of the program ended what a curve does to the road where its stretch ends.
-    bool TronchiSeparati = false;
-    // They took the slope from which the road turns from kerbs and gutters, too, and only from the first
-    // section in the arc.
-    bool FaldaComePrima = false;
 };
 Specifiche LeggiSpecifiche(const Lavoro&, Interlocutore&);

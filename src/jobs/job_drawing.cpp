@@ -148,7 +148,7 @@ QString AltroNelFile(const QString& nome, const std::vector<int>& gruppi) {
     }
     if (altre == 0) return {};
     if (layer.size() > MassimiLayer) layer.last() = "...";
-    // Files of other programs and of older versions don't tell what is the plan.
+    // Files of other programs don't tell what is the plan.
     const QString testo = altre < disegno.NumeroOggetti()
                               ? Traduci("Oltre alla planimetria contiene %d entità (layer: %s).")
                               : Traduci("Contiene %d entità (layer: %s).");

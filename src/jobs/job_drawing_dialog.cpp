@@ -49,7 +49,7 @@ Risposta SuNuovoDisegno(const Editor& editor, const Lavoro& lavoro, const Disegn
                                               &InfoEntita::Gruppo) > 0)
         return chiedi(
             Traduci("Il disegno corrente contiene la planimetria di progetto, con le sue scritte."));
-    // Other programs, and older versions of this one, save no marks.
+    // Other programs save no marks.
     const QString suo = FileDisegnoLavoro(lavoro, come.Prefisso);
     if (disegno.NumeroOggetti() > 0 && !PiantaPrecedente(disegno, lavoro, come).Pianta && EsisteFile(suo) &&
         StessoPercorso(editor.FileDisegno, suo))

@@ -13,7 +13,7 @@
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 
-// The tables of older versions lack fields of today, and a job may stand where none can be added.
+// The tables of other programs lack fields, and a job may stand where none can be added.
 
 namespace {
 

@@ -37,6 +37,7 @@ class AsseCheSiSposta : public ConLavoro {
     void SetUp() override {
         ConLavoro::SetUp();
         ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+        SegnaProgetto(Prova, Voce);
         ASSERT_TRUE(ScriviDatiGenerali(Prova, {.Nome = Prova.Nome}, Voce));
         Vertici = Letti<VerticePoligonale>(ArchivioPoligonale);
     }
@@ -387,20 +388,6 @@ TEST_F(AsseCheSiSposta, StaysApartWhereItLiesBesideItself) {
             EXPECT_EQ(Misurati(), rilievo);
         }
     }
-}
-
-// What an older version of the program has built where a stretch ends in a curve is no change of the road.
-TEST_F(AsseCheSiSposta, DoesNotCallAnOldDesignAtAJointOld) {
-    Taglia(270);  // in the first curve
-    ASSERT_FALSE(HasFatalFailure());
-
-    const SegniProgetto segni = CalcolaSegni(Prova, *LeggiTabella(Prova.File(ArchivioPercorso)),
-                                             *LeggiTabella(Prova.File(ArchivioSezioni)),
-                                             *CaricaProgetto(Prova), Voce, RegoleSegno::TronchiSeparati);
-    ASSERT_TRUE(Prova.Dati().Scrivi("PROGETTO", "Segni", ScriviSegni(segni)));
-    Voce.Messaggi.clear();
-    AggiornaProgetto(Prova, Voce);
-    EXPECT_TRUE(Voce.Messaggi.empty()) << Voce.Messaggi[0].toStdString();
 }
 
 // A curve reaches over a joint, is changed so that it doesn't, and changed back.

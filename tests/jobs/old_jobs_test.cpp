@@ -5,7 +5,7 @@
 #include "jobs/layers.h"
 #include "support/test_job.h"
 
-// What older versions and other programs leave in a job.
+// What other programs leave in a job.
 class VecchioLavoro : public ConLavoro {
  protected:
     void SetUp() override {

@@ -78,8 +78,6 @@ struct ContestoDxf {
     bool NelleQuote = false;               // in the picture of a dimension, or one of its arrows
     bool Nostro = false;  // this program wrote the file: what has no elevation there has none
 
-    bool LarghezzeIntere = false;  // and wrote the widths of texts as others do
-
     // Of a text, from what the file says: there it holds alone, here beside that of the style.
     double FattoreLarghezza(double nelFile, int stile) const;
 

@@ -4,11 +4,6 @@
 // with one of these words. Who doesn't read them sees the same drawing.
 namespace ProprioDxf {
 inline constexpr const char* Programma = "TRELVO";
-// Listed beside it in files whose texts have their whole width, as others write it. Older ones have it
-// without that of the style.
-inline constexpr const char* LarghezzeIntere = "TRELVO_2";
-// And where a caret in a text is written as others write it.
-inline constexpr const char* Circonflessi = "TRELVO_3";
 inline constexpr const char* Nome = "NOME";          // of a table's row, where the file has another one
 inline constexpr const char* Elementi = "ELEMENTI";  // kinds of the elements of a line type, a digit each
 // Scale, angle and origin of a pattern, as the user gave them. The second one is the fill of the area or face

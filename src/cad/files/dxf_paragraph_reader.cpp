@@ -56,7 +56,6 @@ double LarghezzaStile(int stile, const Tabelle& tab) {
 }
 
 double ContestoDxf::FattoreLarghezza(double nelFile, int stile) const {
-    if (Nostro && !LarghezzeIntere) return nelFile;
     constexpr double Decimali = 1e9;  // what was typed comes back as it was
     return std::round(nelFile / LarghezzaStile(stile, Tab) * Decimali) / Decimali;
 }

@@ -163,7 +163,6 @@ void LeggiHeaderDxf(ContestoDxf& c) {
 }
 
 void LeggiTabelleDxf(ContestoDxf& c) {
-    bool circonflessi = false;
     c.Coppie.SaltaRecord();
     while (!c.Coppie.FineSezione()) {
         const QByteArrayView nome = c.Coppie.Valore;
@@ -172,11 +171,6 @@ void LeggiTabelleDxf(ContestoDxf& c) {
         if (nome == "LTYPE") LeggiTipoLinea(c);
         if (nome == "LAYER") LeggiLayer(c);
         if (nome == "STYLE") LeggiStile(c);
-        if (nome == "APPID") {
-            c.Nostro |= c.Gruppi.Testo(2).trimmed() == ProprioDxf::Programma;
-            c.LarghezzeIntere |= c.Gruppi.Testo(2).trimmed() == ProprioDxf::LarghezzeIntere;
-            circonflessi |= c.Gruppi.Testo(2).trimmed() == ProprioDxf::Circonflessi;
-        }
+        if (nome == "APPID") c.Nostro |= c.Gruppi.Testo(2).trimmed() == ProprioDxf::Programma;
     }
-    c.Testi.ImpostaSenzaCirconflessi(c.Nostro && !circonflessi);
 }

@@ -87,8 +87,7 @@ void ScriviTabelleObbligate(UscitaDxf& u) {
         u.Tabella(vuota, 0);
         u.Coppia(0, "ENDTAB");
     }
-    constexpr const char* Programmi[] = {"ACAD", ProprioDxf::Programma, ProprioDxf::LarghezzeIntere,
-                                         ProprioDxf::Circonflessi};
+    constexpr const char* Programmi[] = {"ACAD", ProprioDxf::Programma};
     u.Tabella("APPID", std::size(Programmi));
     for (const char* programma : Programmi) {
         u.Riga("APPID", "AcDbRegAppTableRecord");

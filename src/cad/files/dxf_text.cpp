@@ -111,7 +111,7 @@ QString TestiDxf::Nome(QByteArrayView byte) const {
 
 QString TestiDxf::Riga(QByteArrayView byte) const {
     QString testo = Decodifica(byte);
-    if (byte.contains('^') && !SenzaCirconflessi) testo = SciogliCirconflessi(testo);
+    if (byte.contains('^')) testo = SciogliCirconflessi(testo);
     if (byte.contains("%%")) testo = SciogliPercento(testo);
     return byte.contains('\\') ? SciogliUnicode(std::move(testo)) : testo;
 }
@@ -139,7 +139,7 @@ TestiDxf::Paragrafo TestiDxf::LeggiParagrafo(QByteArrayView byte) const {
         const QChar c = testo[i];
         const QChar poi = i + 1 < testo.size() ? testo[i + 1] : QChar();
         if (c == u'{' || c == u'}') continue;
-        if (c == u'^' && (!SenzaCirconflessi || poi == u'I' || poi == u'J'))
+        if (c == u'^')
             if (const auto segno = Circonflesso(poi)) {
                 uscita += *segno;
                 ++i;

@@ -11,8 +11,6 @@ class TestiDxf {
     // $ACADVER and $DWGCODEPAGE; without them the texts are in Windows-1252.
     void ImpostaVersione(QByteArrayView versione);
     void ImpostaPagina(QByteArrayView pagina);
-    // In drawings of ours that are older than this a caret was just a caret.
-    void ImpostaSenzaCirconflessi(bool senza) { SenzaCirconflessi = senza; }
 
     QString Nome(QByteArrayView) const;  // of a layer, a style, a block: trimmed
     QString Riga(QByteArrayView) const;  // the value of a text
@@ -27,7 +25,7 @@ class TestiDxf {
     QString Decodifica(QByteArrayView) const;
 
     mutable QStringDecoder Pagina;  // when it isn't Windows-1252
-    bool Utf8 = false, SenzaCirconflessi = false;
+    bool Utf8 = false;
 };
 
 // The other way. What they append never holds a line break, so a value stays one line of the file.

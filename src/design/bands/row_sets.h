@@ -23,9 +23,6 @@ class ArchivioFincature {
 
  private:
     QString Predefinite(const QString& chiave) const;
-    // As it is stored; empty when it is not. generica: the key of the shipped row that it began as.
-    QString Scritta(const FileIni&, const QString& sezione, const QString& chiave,
-                    const QString& generica) const;
 
     const QString Prefisso;
     int Righe, RigheStrato = 0;

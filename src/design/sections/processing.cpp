@@ -18,7 +18,7 @@ bool HaQuote(const PuntiSezione& punti) {
     return std::any_of(punti.begin(), punti.end(), [](const RPSez& p) { return p.Quota.has_value(); });
 }
 
-// Computed points are made anew: what they came from may have changed since. Where an older version of the
+// Computed points are made anew: what they came from may have changed since. Where another
 // program put one in the place of a slope's end, it is the end of its layer, and stays.
 void TogliCalcolati(PuntiStrato& strato) {
     PuntiSezione& punti = strato.Punti;

@@ -17,5 +17,3 @@ Larghezze AllargamentoSezione(const ElementoPercorso& testa, const Larghezze& pi
 // layers below its design with it.
 void ApplicaPendenzeAllargamenti(PuntiSezione& piattaforma, const ListaStrati&,
                                  const ElementoPercorso& testa);
-// As older versions of the program did, which spared only upright pieces.
-void ApplicaComePrima(PuntiSezione& piattaforma, const ListaStrati&, const ElementoPercorso& testa);

@@ -13,29 +13,6 @@
 
 namespace {
 
-class Impronta {
- public:
-    void Aggiungi(const QString& testo) { Somma.addData((testo + '\n').toUtf8()); }
-    void Aggiungi(const Tabella& tabella, int riga, const std::vector<int>& campi) {
-        for (const int campo : campi) Aggiungi(tabella.Testo(riga, campo));
-    }
-    void AggiungiRegole(const Lavoro& lavoro, Interlocutore& voce) {
-        TestiSpecifiche regole = LeggiSpecifiche(lavoro, voce).Testi;
-        for (const Impostazione& regola : Voci(regole)) Aggiungi(*std::get<QString*>(regola.Valore));
-    }
-    QString Testo() const { return Somma.result().toHex(); }
-
- private:
-    QCryptographicHash Somma{QCryptographicHash::Sha1};
-};
-
-std::vector<int> Campi(const Tabella& tabella, std::initializer_list<const char*> nomi) {
-    std::vector<int> campi;
-    for (const char* nome : nomi)
-        if (const int campo = tabella.Campo(QString(nome)); campo >= 0) campi.push_back(campo);
-    return campi;
-}
-
 std::set<int> StratiDi(const ArchivioElementi& archivio, const QString& categoria, const QString& testo) {
     std::set<int> strati;
     const QString nome = archivio.Nome(categoria, testo);
@@ -128,15 +105,6 @@ class Contenuti {
     std::map<std::pair<QString, QString>, Elemento> Letti;
 };
 
-// On which the design has points. Others come and go without it.
-std::set<int> StratiUsati(const Progetto& progetto, const ArchivioElementi& archivio) {
-    std::set<int> strati{StratoTerreno, StratoProgetto};
-    for (const auto& [codice, a] : progetto)
-        for (const VoceBonifica& b : a.Bonifiche) strati.insert(b.Strato);
-    strati.merge(StratiElementi(progetto, archivio));
-    return strati;
-}
-
 }  // namespace
 
 std::set<int> StratiElementi(const Progetto& progetto, const ArchivioElementi& archivio) {
@@ -157,8 +125,7 @@ quint32 SegnoPunti(const PuntiSezione& punti) {
 }
 
 SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const Tabella& punti,
-                           const Progetto& progetto, Interlocutore& voce, RegoleSegno regole,
-                           const SegniProgetto& finora) {
+                           const Progetto& progetto, Interlocutore& voce, const SegniProgetto& finora) {
     SegniProgetto segni;
     Percorso strada = LeggiRecord<ElementoPercorso>(percorso);
     ListaSezioni sezioni = CaricaSezioni(strada, punti);
@@ -168,31 +135,16 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
     });
     if (sezioni.empty()) return segni;
     Contenuti contenuti(lavoro);
-    Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
-    specifiche.TronchiSeparati = regole == RegoleSegno::TronchiSeparati;
-    CalcolaCurveProgetto(strada, sezioni, specifiche, progetto, contenuti.Archivio, contenuti.Strati);
-    const std::map<int, TestaComePrima> comePrima =
-        TesteComePrima(strada, sezioni, specifiche, progetto, contenuti.Archivio, contenuti.Strati);
-    CercaElementi elementi(contenuti.Archivio, contenuti.Strati);
-    const PiattaformaDi piattaforma = PiattaformeAssegnate(progetto, elementi);
+    CalcolaCurveProgetto(strada, sezioni, LeggiSpecifiche(lavoro, voce), progetto, contenuti.Archivio,
+                         contenuti.Strati);
     QuoteProgetto quote(strada);
     for (RSez& s : sezioni) {
         Materia materia;
-        // Or a design that the curve beyond a joint has reached since would pass for one of an older version.
-        if (regole != RegoleSegno::TronchiSeparati) materia.Metti(QString("tronchi uniti"));
-        const std::optional<double> quota = quote.In(s);
-        materia.MettiDallaStrada(quota);
-        const TestaComePrima& prima = comePrima.at(s.Testa.CodSez);
-        const bool altrimenti = prima.Altrimenti && regole != RegoleSegno::CurveComePrima;
-        if (altrimenti) materia.Metti(QString("gira la carreggiata"));
-        if (regole != RegoleSegno::CurveComePrima && quota &&
-            AltroOrdine(s, piattaforma(s.Testa), *quota, contenuti.Strati))
-            materia.Metti(QString("altro ordine"));
-        const ElementoPercorso& testa = altrimenti ? s.Testa : prima.Testa;
-        const double pendenza = PendenzaSezione(testa);
+        materia.MettiDallaStrada(quote.In(s));
+        const double pendenza = PendenzaSezione(s.Testa);
         materia.MettiRapportoDallaStrada(pendenza);
-        if (pendenza != 0) materia.Metti(QString(QLatin1Char(testa.Senso)));
-        const Larghezze oltre = AllargamentoSezione(testa, {1, 1});
+        if (pendenza != 0) materia.Metti(QString(QLatin1Char(s.Testa.Senso)));
+        const Larghezze oltre = AllargamentoSezione(s.Testa, {1, 1});
         materia.MettiRapportoDallaStrada(oltre.Sinistra), materia.MettiRapportoDallaStrada(oltre.Destra);
 
         // What was computed between the layers comes and goes without a change of the ground.
@@ -209,67 +161,4 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
         segni[s.Testa.CodSez] = resta ? suo->second : materia.Segno();
     }
     return segni;
-}
-
-QString ImprontaProgetto(const Lavoro& lavoro, const Tabella& percorso, const Tabella& punti,
-                         const Progetto& progetto, Interlocutore& voce) {
-    Impronta impronta;
-    const std::vector<int> delPercorso =
-        Campi(percorso,
-              {"TRATTO",   "TIPO",     "ALTIM", "SUBTIPO", "COD_SEZ", "RAGGIO", "TANGENTE", "VAL1", "VAL2",
-               "VAL3",     "VAL4",     "LIV",   "QPROG",   "SENSO",   "SOPRAP", "PENDC",    "TPC",  "TAC",
-               "ALLARGC1", "ALLARGC2", "ALLUM", "ALLDIR",  "ANCORAG", "VC_EST", "VC_NORD"});
-    const int progressiva = percorso.Campo(u"PROGRES"), tratto = percorso.Campo(u"TRATTO"),
-              codice = percorso.Campo(u"COD_SEZ");
-    const auto progettata = [&](int sezione) {
-        const auto sua = progetto.find(sezione);
-        return sua != progetto.end() && !sua->second.SenzaElementi();
-    };
-    // Stretches and sections without a design come and go without a change of those that have one.
-    std::set<int> tratti;
-    for (int riga = 0; riga < percorso.Righe(); ++riga)
-        if (progettata(percorso.Intero(riga, codice))) tratti.insert(percorso.Intero(riga, tratto));
-    for (int riga = 0; riga < percorso.Righe(); ++riga) {
-        const int sezione = percorso.Intero(riga, codice);
-        if (!tratti.contains(percorso.Intero(riga, tratto)) || (sezione != 0 && !progettata(sezione)))
-            continue;
-        impronta.Aggiungi(percorso, riga, delPercorso);
-        // Computed again from the coordinates it may differ by a thousandth of a millimetre.
-        impronta.Aggiungi(QString::number(std::round(percorso.Numero(riga, progressiva).value_or(0) * 1000)));
-    }
-
-    // What was computed between the layers comes and goes without a change of the ground.
-    const std::vector<int> delTerreno = Campi(punti, {"SEZIONE", "D_ASSE", "QUOTA"});
-    const int strato = punti.Campo(u"STRATO"), origine = punti.Campo(u"ORIGIN"),
-              sezione = punti.Campo(u"SEZIONE"), distanza = punti.Campo(u"D_ASSE");
-    std::set<int> costruite;
-    for (int riga = 0; riga < punti.Righe(); ++riga) {
-        const AutorePunto chi = AutoreDi(punti.Testo(riga, origine));
-        if (chi == AutorePunto::Progetto && std::abs(punti.Numero(riga, distanza).value_or(0)) >= Tolleranza)
-            costruite.insert(punti.Intero(riga, sezione));
-        if (punti.Intero(riga, strato) == StratoTerreno && chi != AutorePunto::Calcolato &&
-            progettata(punti.Intero(riga, sezione)))
-            impronta.Aggiungi(punti, riga, delTerreno);
-    }
-    for (const int codice : costruite) impronta.Aggiungi(QString::number(codice));
-
-    const ArchivioElementi archivio(lavoro);
-    for (const auto& [categoria, testo] : ElementiUsati(progetto))
-        impronta.Aggiungi(archivio.Contenuto(categoria, testo));
-    const std::set<int> usati = StratiUsati(progetto, archivio);
-    for (const RStrato& s : CaricaStrati(lavoro))
-        if (usati.contains(s.Codice))
-            impronta.Aggiungi(QString("%1 %2 %3").arg(s.Codice).arg(s.Tipo).arg(s.StratoRif));
-    impronta.AggiungiRegole(lavoro, voce);
-    return impronta.Testo();
-}
-
-QString ImprontaVecchia(const Lavoro& lavoro, const Tabella& percorso, Interlocutore& voce) {
-    Impronta impronta;
-    for (const int campo :
-         Campi(percorso, {"TRATTO", "TIPO", "ALTIM", "COD_SEZ", "PROGRES", "RAGGIO", "TANGENTE", "VAL1",
-                          "LIV", "QPROG", "SENSO", "PENDC", "ALLARGC1", "ALLARGC2"}))
-        for (int riga = 0; riga < percorso.Righe(); ++riga) impronta.Aggiungi(percorso.Testo(riga, campo));
-    impronta.AggiungiRegole(lavoro, voce);
-    return impronta.Testo();
 }

@@ -80,39 +80,6 @@ std::vector<RRegione> SostituisciProgetto(RSez& sezione, const PezziSezione& pez
     return std::move(progetto.Regioni);
 }
 
-bool AltroOrdine(const RSez& sezione, const PuntiSezione& piattaforma, double quotaAsse,
-                 const ListaStrati& strati) {
-    const auto strada = [](PuntiSezione punti) {
-        std::erase_if(punti,
-                      [](const RPSez& p) { return p.Strato != StratoProgetto || !p.Quota || !Costruito(p); });
-        return punti;
-    };
-    const auto accanto = [](const RPSez& p, const RPSez& q) {
-        return std::abs(p.DAsse - q.DAsse) < StessoPosto;
-    };
-    const PuntiSezione costruita = strada(sezione.Punti),
-                       ora = strada(PosaPiattaforma(piattaforma, quotaAsse, strati, &sezione.Testa).Punti);
-    // The top of a median, which nobody had typed.
-    const double alto = std::ranges::find_if(ora, SullAsseProgetto)->QRel;
-    const auto sullaCima = [alto](const RPSez& p) {
-        return p.SullAsse() && std::abs(p.QRel - alto) < StessoPosto;
-    };
-    if (alto > 0 && std::ranges::none_of(piattaforma, SullAsseProgetto) &&
-        std::ranges::any_of(costruita, SullAsseProgetto) && std::ranges::none_of(costruita, sullaCima))
-        return true;
-    for (auto da = costruita.begin(); size_t(costruita.end() - da) >= ora.size(); ++da) {
-        PuntiSezione era(da, da + std::ptrdiff_t(ora.size()));
-        OrdinaPerDistanza(era);  // as older versions read them
-        if (!std::ranges::equal(era, ora, accanto)) continue;
-        for (size_t i = 1; i < ora.size(); ++i)
-            if (accanto(ora[i - 1], ora[i]) &&
-                (*ora[i].Quota - *ora[i - 1].Quota) * (*era[i].Quota - *era[i - 1].Quota) < 0)
-                return true;
-        return false;
-    }
-    return false;
-}
-
 EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso, const Progetto& progetto,
                                  const ArchivioElementi& archivio, const ListaStrati& strati,
                                  const OpzioniSezioni& opzioni) {
@@ -124,7 +91,7 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
         const Assegnazione* Assegnata;
         PezziSezione Pezzi;
         double QuotaAsse;
-        bool Adatta = true, Sospesa = false, Riordinata = false;
+        bool Adatta = true, Sospesa = false;
     };
     std::vector<Lavorata> lavorate;
     for (RSez& sezione : sezioni) {
@@ -147,8 +114,6 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
     }
     PerTutti(int(lavorate.size()), [&](int i) {
         Lavorata& l = lavorate[i];
-        l.Riordinata =
-            l.Pezzi.Piattaforma && AltroOrdine(*l.Sezione, l.Pezzi.Piattaforma->Punti, l.QuotaAsse, strati);
         SostituisciProgetto(*l.Sezione, l.Pezzi, l.QuotaAsse, strati);
         l.Adatta =
             CondizioniValgono(*l.Assegnata, l.Pezzi, l.QuotaAsse, l.Sezione->Testa, l.Sezione->Punti, strati);
@@ -158,7 +123,6 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
     for (const Lavorata& l : lavorate) {
         if (!l.Adatta) esito.Inadatte.insert(l.Sezione->Testa.CodSez);
         if (l.Sospesa) esito.Sospese.insert(l.Sezione->Testa.CodSez);
-        if (l.Riordinata) esito.Riordinate.insert(l.Sezione->Testa.CodSez);
     }
     esito.Mancanti = elementi.Mancanti(), esito.SenzaStrato = elementi.SenzaStrato();
     esito.SenzaAltezza = elementi.SenzaAltezza();
@@ -174,41 +138,4 @@ std::vector<RCiglio> CalcolaCurveProgetto(Percorso& percorso, ListaSezioni& sezi
         CalcolaPendenzeAllargamenti(percorso, specifiche, PiattaformeAssegnate(progetto, elementi));
     RileggiTestate(sezioni, percorso);
     return cigli;
-}
-
-static bool Uguali(const PiattaformaPosata& a, const PiattaformaPosata& b) {
-    const auto vicini = [](Punto p, Punto q) { return Lunghezza(p - q) < 1e-4; };
-    return vicini(a.Sinistra, b.Sinistra) && vicini(a.Destra, b.Destra) &&
-           std::ranges::is_permutation(a.Punti, b.Punti, [&](const RPSez& p, const RPSez& q) {
-               return p.Strato == q.Strato && vicini(PostoInSezione(p), PostoInSezione(q));
-           });
-}
-
-std::map<int, TestaComePrima> TesteComePrima(Percorso percorso, const ListaSezioni& sezioni,
-                                             Specifiche specifiche, const Progetto& progetto,
-                                             const ArchivioElementi& archivio, const ListaStrati& strati) {
-    ListaSezioni prima;
-    for (const RSez& s : sezioni) prima.push_back({s.Testa, {}});
-    specifiche.FaldaComePrima = true;
-    CalcolaCurveProgetto(percorso, prima, specifiche, progetto, archivio, strati);
-
-    struct Tipica {
-        PuntiSezione Ora, Prima;
-    };
-    std::map<QString, Tipica> tipiche;  // platforms
-    std::map<int, TestaComePrima> teste;
-    for (size_t i = 0; i < sezioni.size(); ++i) {
-        const int codice = sezioni[i].Testa.CodSez;
-        const auto sua = progetto.find(codice);
-        const QString nome = sua == progetto.end() ? QString() : sua->second.Piattaforma;
-        const auto [tipica, nuova] = tipiche.try_emplace(nome);
-        if (nuova && !nome.isEmpty())
-            if (const auto elemento =
-                    archivio.Elemento(CategoriaPiattaforma, archivio.Nome(CategoriaPiattaforma, nome)))
-                tipica->second = {PuntiElemento(*elemento, strati), PuntiComeScritti(*elemento, strati)};
-        const auto& [ora, comEra] = tipica->second;
-        teste[codice] = {prima[i].Testa, !Uguali(PosaPiattaforma(ora, 0, strati, &sezioni[i].Testa),
-                                                 PosaPiattaforma(comEra, 0, strati, &prima[i].Testa, true))};
-    }
-    return teste;
 }

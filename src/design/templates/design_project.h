@@ -19,8 +19,8 @@ PuntiSezione SenzaProgetto(const PuntiSezione&);
 // design there counts before them; what an earlier design left there doesn't.
 class QuoteProgetto {
  public:
-    // piattaforma: tells which of several built points on the axis is the road's own. Older versions of the
-    // program didn't store how far the others lie above it.
+    // piattaforma: tells which of several built points on the axis is the road's own. Other programs
+    // don't store how far the others lie above it.
     explicit QuoteProgetto(const Percorso& percorso, PiattaformaDi piattaforma = {})
         : Strada(percorso), Piattaforma(std::move(piattaforma)) {}
     std::optional<double> In(const RSez&);
@@ -37,10 +37,6 @@ class QuoteProgetto {
 // stand.
 std::vector<RRegione> SostituisciProgetto(RSez&, const PezziSezione&, double quotaAsse, const ListaStrati&);
 
-// Whether a section has the points of its platform, but kerbs of it upside down or a notch in its median, as
-// older versions of the program built some.
-bool AltroOrdine(const RSez&, const PuntiSezione& piattaforma, double quotaAsse, const ListaStrati&);
-
 struct EsitoProgetto {
     // Codes of sections.
     std::set<int> SenzaQuota;  // that stayed as they were: nothing says how high the road lies there
@@ -48,8 +44,6 @@ struct EsitoProgetto {
     std::set<int> Inadatte;    // with elements that were chosen for another height
     std::set<int> Sospese;     // with a slope that doesn't meet the ground
     std::set<int> Tenute;      // that keep their old design, since one of their elements is missing
-    std::set<int> Diverse;     // that older versions of the program built otherwise, and have built until now
-    std::set<int> Riordinate;  // whose platform stood in another order until now (AltroOrdine)
 
     QStringList Mancanti;      // elements that no archive holds
     QStringList SenzaStrato;   // elements that count for less: the job lacks a layer of theirs
@@ -63,12 +57,3 @@ EsitoProgetto CostruisciProgetto(ListaSezioni&, const Percorso&, const Progetto&
 // and in the heads of these sections. Comes before CostruisciProgetto.
 std::vector<RCiglio> CalcolaCurveProgetto(Percorso&, ListaSezioni&, const Specifiche&, const Progetto&,
                                           const ArchivioElementi&, const ListaStrati&);
-
-// Older versions of the program turned kerbs and gutters with the road. By section: its head as they had it,
-// and whether they built its platform otherwise than today.
-struct TestaComePrima {
-    ElementoPercorso Testa;
-    bool Altrimenti = false;
-};
-std::map<int, TestaComePrima> TesteComePrima(Percorso, const ListaSezioni&, Specifiche, const Progetto&,
-                                             const ArchivioElementi&, const ListaStrati&);

@@ -65,15 +65,14 @@ bool SullaLinea(const RPSez& p) {
 }
 
 // Where the first element of a side hangs: at the outermost point of the platform; of a kerb there at its
-// last, however it leans. comePrima: only if it is upright.
-Punto Ciglio(const PuntiSezione& piattaforma, int lato, double quotaAsse, bool comePrima) {
+// last, however it leans.
+Punto Ciglio(const PuntiSezione& piattaforma, int lato, double quotaAsse) {
     Punto ciglio{0, quotaAsse};
     bool sulCiglio = false;  // with the point before
     const auto prendi = [&](const RPSez& p) {
         if (!SullaLinea(p)) return;
         const Punto qui = PostoInSezione(p);
-        sulCiglio = qui.Est * lato > ciglio.Est * lato - Tolleranza ||
-                    (!comePrima && sulCiglio && Ripido(ciglio, qui));
+        sulCiglio = qui.Est * lato > ciglio.Est * lato - Tolleranza || (sulCiglio && Ripido(ciglio, qui));
         if (sulCiglio) ciglio = qui;
     };
     if (lato > 0)
@@ -124,14 +123,13 @@ double AltezzaSullAsse(const PuntiSezione& piattaforma) {
     return spartitraffico ? std::lerp(a.Nord, b.Nord, -a.Est / (b.Est - a.Est)) : 0;
 }
 
-}  // namespace
-
-PiattaformaPosata PosaPiattaforma(PuntiSezione piattaforma, double quotaAsse, const ListaStrati& strati,
-                                  const ElementoPercorso* testa, bool comePrima) {
+// Where the road lies.
+PuntiSezione PosaPiattaforma(PuntiSezione piattaforma, double quotaAsse, const ListaStrati& strati,
+                             const ElementoPercorso* testa) {
     if (std::ranges::none_of(piattaforma, SullAsseProgetto)) {
         RPSez asse;
         asse.Strato = StratoProgetto, asse.Origin = DelProgetto;
-        asse.Quota = comePrima ? 0 : AltezzaSullAsse(piattaforma);
+        asse.Quota = AltezzaSullAsse(piattaforma);
         piattaforma.insert(
             std::find_if(piattaforma.begin(), piattaforma.end(),
                          [](const RPSez& p) { return p.Strato == StratoProgetto && p.DAsse > 0; }),
@@ -142,18 +140,19 @@ PiattaformaPosata PosaPiattaforma(PuntiSezione piattaforma, double quotaAsse, co
         if (SullAsseProgetto(p)) p.QRel = *p.Quota;
         *p.Quota += quotaAsse;
     }
-    if (testa) (comePrima ? ApplicaComePrima : ApplicaPendenzeAllargamenti)(piattaforma, strati, *testa);
-    const Punto sinistra = Ciglio(piattaforma, -1, quotaAsse, comePrima),
-                destra = Ciglio(piattaforma, 1, quotaAsse, comePrima);
-    return {std::move(piattaforma), sinistra, destra};
+    if (testa) ApplicaPendenzeAllargamenti(piattaforma, strati, *testa);
+    return piattaforma;
 }
+
+}  // namespace
 
 SezioneProgetto CostruisciSezioneProgetto(const PezziSezione& pezzi, double quotaAsse,
                                           const ListaStrati& strati, const ElementoPercorso* testa,
                                           const PuntiSezione& altri) {
     SezioneProgetto sezione;
-    auto [piattaforma, sinistra, destra] = PosaPiattaforma(
-        pezzi.Piattaforma ? pezzi.Piattaforma->Punti : PuntiSezione(), quotaAsse, strati, testa);
+    PuntiSezione piattaforma = PosaPiattaforma(pezzi.Piattaforma ? pezzi.Piattaforma->Punti : PuntiSezione(),
+                                               quotaAsse, strati, testa);
+    const Punto sinistra = Ciglio(piattaforma, -1, quotaAsse), destra = Ciglio(piattaforma, 1, quotaAsse);
     sezione.Regioni.push_back({RRegione::Piattaforma, 0, Zona(piattaforma), sinistra, destra});
 
     PuntiSezione a = Appendi(pezzi.Sinistra, sinistra, -1, sezione.Regioni),

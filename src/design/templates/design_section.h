@@ -46,21 +46,12 @@ struct RRegione {
     Punto Inizio, Fine;  // where it hangs, and where the next one does
 };
 
-// A platform where the road lies, and where the first elements of its sides hang.
-struct PiattaformaPosata {
-    PuntiSezione Punti;
-    Punto Sinistra, Destra;
-};
-// testa: the head of the section, from which a curve's slope and widening come; none: as on a straight.
-// comePrima: as older versions of the program built it.
-PiattaformaPosata PosaPiattaforma(PuntiSezione, double quotaAsse, const ListaStrati&,
-                                  const ElementoPercorso* testa, bool comePrima = false);
-
 struct SezioneProgetto {
     PuntiSezione Punti;  // of the design alone
     std::vector<RRegione> Regioni;
 };
 
+// testa: the head of the section, from which a curve's slope and widening come; none: as on a straight.
 // altri: what else the section has. Ground is taken away only where there is a terrain among it.
 SezioneProgetto CostruisciSezioneProgetto(const PezziSezione&, double quotaAsse, const ListaStrati&,
                                           const ElementoPercorso* testa, const PuntiSezione& altri = {});

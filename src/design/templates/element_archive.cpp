@@ -120,14 +120,6 @@ std::optional<ElementoProgetto> ArchivioElementi::ComuneDiverso(const QString& c
                                                                                   : std::optional(comune);
 }
 
-bool ArchivioElementi::CambiatoDa(const Valori& prima, const QString& categoria, const QString& nome) const {
-    const QString sezione = NomeSezione(categoria, nome);
-    Valori sua;
-    for (const FileIni::Voce& voce : prima)
-        if (voce.Sezione.compare(sezione, Qt::CaseInsensitive) == 0) sua.push_back(voce);
-    return DaValori(categoria, sua).Strati != DaValori(categoria, Copia(DelLavoro, sezione)).Strati;
-}
-
 std::optional<OperaDArte> ArchivioElementi::Muro(const QString& nome, const QString& categoria) const {
     const std::optional<Valori> valori = Sezione(categoria, nome);
     // Other kinds of works than this one have a number of their own.

@@ -33,8 +33,6 @@ class ArchivioElementi {
     QString Contenuto(const QString& categoria, const QString& testo) const;
     // The shared one, when the job has another of this name.
     std::optional<ElementoProgetto> ComuneDiverso(const QString& categoria, const QString& nome) const;
-    // Whether the job's own is another one than among these.
-    bool CambiatoDa(const Valori& prima, const QString& categoria, const QString& nome) const;
     // Why a new element, or one that gets another name, cannot be called so; empty when it can.
     QString RifiutoNome(const QString& categoria, const QString& nome) const;
 

@@ -512,8 +512,7 @@ class TFsezPrg : public QDialog {
         if (DaGuardare) return reject();
         QApplication::setOverrideCursor(Qt::WaitCursor);
         std::set<int> daRivedere;
-        const bool salvato = SalvaProgetto(IlLavoro, Modello.Assegnazioni, Voce,
-                                           {.ElementiPrima = &Propri, .DaRivedere = &daRivedere});
+        const bool salvato = SalvaProgetto(IlLavoro, Modello.Assegnazioni, Voce, {.DaRivedere = &daRivedere});
         QApplication::restoreOverrideCursor();
         if (!salvato) return;
         Iniziali = AlSicuro = Modello.Assegnazioni;

@@ -13,8 +13,6 @@ struct Lavoro;
 inline constexpr const char* AssegnazioniIlleggibili = ".SSP.old";
 
 struct ModoCostruzione {
-    // The elements of the job before the user changed them.
-    const ArchivioElementi::Valori* ElementiPrima = nullptr;
     // Gets the codes of sections whose elements were chosen for another height.
     std::set<int>* DaRivedere = nullptr;
     // Only these sections are built; the others stay as they are.
@@ -45,10 +43,10 @@ void AggiornaProgetto(const Lavoro&, Interlocutore&, bool perIlComputo = false);
 // corrected what was built of them.
 std::set<int> SezioniInadatte(const Lavoro&);
 
-// For commands that change some sections, in a job whose mark is still one for all of them: the others are no
-// older than before.
-void TogliendoSezioni(const Lavoro&, Interlocutore&, const std::function<void()>& comando);
+// The design of a job that comes from elsewhere tells nothing of what it was built on: it stands on what is
+// there now, before the user changes anything.
+void SegnaProgetto(const Lavoro&, Interlocutore&);
 
-// An older program kept a copy of the section points while its window was open, and worked on the file. One
+// Other programs keep a copy of the section points while their window is open, and work on the file. One
 // that is found tells of a crash: the user may go back to it. False: he wants to, and it failed.
 bool OffriCopia(const Lavoro&, Interlocutore&);

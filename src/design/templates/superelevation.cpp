@@ -66,12 +66,12 @@ Sviluppo Disponi(const Asse::Pezzo& curva, const Asse::Pezzo* prima, const Asse:
     return s;
 }
 
-double FaldaContraria(const PuntiSezione& piattaforma, const ElementoPercorso& curva, bool comePrima) {
+double FaldaContraria(const PuntiSezione& piattaforma, const ElementoPercorso& curva) {
     std::optional<double> falda;
     const RPSez* prima = nullptr;
     for (const RPSez& p : piattaforma) {
         if (p.Strato != StratoProgetto || !p.Quota) continue;
-        if (prima && (comePrima ? !StessaDistanza(p.DAsse, prima->DAsse) : DiCarreggiata(*prima, p))) {
+        if (prima && DiCarreggiata(*prima, p)) {
             const double sua = (*p.Quota - *prima->Quota) / (p.DAsse - prima->DAsse),
                          finora = falda.value_or(curva.PendC);
             falda = curva.Senso == 'O' ? std::max(finora, sua) : std::min(finora, sua);
@@ -84,12 +84,10 @@ double FaldaContraria(const PuntiSezione& piattaforma, const ElementoPercorso& c
 // The platforms of the sections, to look up the one from which the road turns for a curve.
 class PiattaformeStrada {
  public:
-    PiattaformeStrada(const Percorso& percorso, const PiattaformaDi& piattaforma, bool comePrima)
-        : Piattaforma(piattaforma), ComePrima(comePrima) {
+    PiattaformeStrada(const Percorso& percorso, const PiattaformaDi& piattaforma) : Piattaforma(piattaforma) {
         if (!piattaforma) return;
         for (const ElementoPercorso& e : percorso)
-            if (e.Tipo == Elemento::Sezione && (comePrima || HaPiattaforma(piattaforma(e))))
-                Sezioni.push_back(&e);
+            if (e.Tipo == Elemento::Sezione && HaPiattaforma(piattaforma(e))) Sezioni.push_back(&e);
     }
 
     // That of the first section in the arc, or else of the nearest one on this road.
@@ -102,7 +100,7 @@ class PiattaformeStrada {
             const double fuori = inizio >= 0 ? inizio + Tolleranza : fine >= Tolleranza ? fine : 0;
             if (fuori < minima) vicina = e, minima = fuori;
         }
-        return vicina && (minima == 0 || !ComePrima) ? Piattaforma(*vicina) : PuntiSezione();
+        return vicina ? Piattaforma(*vicina) : PuntiSezione();
     }
 
  private:
@@ -111,7 +109,6 @@ class PiattaformeStrada {
     }
 
     const PiattaformaDi& Piattaforma;
-    const bool ComePrima;
     std::vector<const ElementoPercorso*> Sezioni;
 };
 
@@ -147,10 +144,10 @@ bool FondiClotoide(Percorso& righe, int riga, int seguente) {
     return true;
 }
 
-StradaUnita Unisci(const Percorso& percorso, bool separati) {
+StradaUnita Unisci(const Percorso& percorso) {
     StradaUnita unita{percorso, {}};
     for (size_t i = 0; i < percorso.size(); ++i) unita.Righe[i].Origine.Riga = int(i);
-    const std::map<int, int> dopo = separati ? std::map<int, int>() : Proseguimenti(percorso);
+    const std::map<int, int> dopo = Proseguimenti(percorso);
     std::set<int> proseguono;
     for (const auto& [codice, seguente] : dopo) proseguono.insert(seguente);
     for (const auto& [codice, seguente] : dopo) {
@@ -188,7 +185,7 @@ std::vector<CurvaStrada> CurveStrada(const Percorso& percorso, const Specifiche&
     if (specifiche.Sopraelevazione == Specifiche::Nessuna && specifiche.Allargamento == Specifiche::Nessuna)
         return curve;
     const std::vector<Asse::Pezzo> pezzi = Asse(percorso).Pezzi();
-    const PiattaformeStrada piattaforme(percorso, piattaforma, specifiche.FaldaComePrima);
+    const PiattaformeStrada piattaforme(percorso, piattaforma);
     for (const Asse::Pezzo& pezzo : pezzi) {
         const ElementoPercorso& dati = percorso[pezzo.Riga];
         if (dati.Tipo != Elemento::Curva) continue;
@@ -206,11 +203,11 @@ std::vector<CurvaStrada> CurveStrada(const Percorso& percorso, const Specifiche&
         const char entrata = tipo(prima, prima ? prima->Fine() - pezzo.Progressiva : 0),
                    uscita = tipo(dopo, dopo ? dopo->Progressiva - pezzo.Fine() : 0);
 
-        const double falda = FaldaContraria(piattaforme.Per(pezzo), dati, specifiche.FaldaComePrima);
+        const double falda = FaldaContraria(piattaforme.Per(pezzo), dati);
         const double rotazione = std::abs(DividiSicuro(dati.PendC - falda, dati.Soprap / 100, 0));
         // Where the axis begins or ends in the curve, nobody knows what comes before it or behind.
-        const bool inizia = !specifiche.TronchiSeparati && PezzoVicino(percorso, pezzo.Riga, -1) < 0,
-                   finisce = !specifiche.TronchiSeparati && PezzoVicino(percorso, pezzo.Riga, 1) < 0;
+        const bool inizia = PezzoVicino(percorso, pezzo.Riga, -1) < 0,
+                   finisce = PezzoVicino(percorso, pezzo.Riga, 1) < 0;
         const auto disponi = [&](double lunghezza, bool centrato) {
             Sviluppo s = Disponi(pezzo, prima, dopo, entrata, uscita, lunghezza, centrato);
             if (inizia) s.Inizio = s.Pieno = pezzo.Progressiva;
@@ -405,7 +402,7 @@ std::vector<RCiglio> CalcolaPendenzeAllargamenti(Percorso& percorso, const Speci
                                                  const PiattaformaDi& piattaforma) {
     CalcolaPendenzeCurve(percorso, specifiche);
     CalcolaAllargamentiCurve(percorso, specifiche);
-    StradaUnita unita = Unisci(percorso, specifiche.TronchiSeparati);
+    StradaUnita unita = Unisci(percorso);
     const PiattaformaDi sua =
         piattaforma ? [&](const ElementoPercorso& e) { return piattaforma(percorso[size_t(e.Origine.Riga)]); }
                     : PiattaformaDi();
@@ -429,7 +426,7 @@ QStringList RelazionePendenzeAllargamenti(const Percorso& percorso, const Specif
         righe += Spazi(8) + Componi(Traduci(formato), valori);
     };
     const Larghezze larga = LarghezzePiattaforma(piattaforma);
-    const StradaUnita unita = Unisci(percorso, specifiche.TronchiSeparati);
+    const StradaUnita unita = Unisci(percorso);
     const auto progressiva = [&](const ElementoPercorso& e) {
         return percorso[size_t(e.Origine.Riga)].ProgTot;
     };

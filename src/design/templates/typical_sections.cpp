@@ -176,7 +176,7 @@ void CostruttoreTipo::SommaProgetto(RSez& sezione, double quotaAsse, int posizio
 quint32 CostruttoreTipo::Segno(RSez sezione, double quotaAsse, int posizione) {
     SezioniAvvisi avvisi;
     SommaProgetto(sezione, quotaAsse, posizione, avvisi);
-    return ~SegnoPunti(sezione.Punti);
+    return SegnoPunti(sezione.Punti);
 }
 
 PuntiSezione PuntiPiattaforma(const SezioniTipo& tipi, const ArchivioElementi& archivio,
@@ -193,31 +193,18 @@ std::set<int> TipicheVecchie(const Lavoro& lavoro, const Percorso& percorso, con
     const ArchivioElementi archivio(lavoro);
     const ListaStrati strati = CaricaStrati(lavoro);
     const SezioniTipo tipi = LeggiSezioniTipo(lavoro.Dati());
-    Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
-    const auto cambiate = [&](bool tronchiSeparati) {
-        std::set<int> diverse;
-        specifiche.TronchiSeparati = tronchiSeparati;
-        Percorso strada = percorso;
-        CalcolaPendenzeAllargamenti(strada, specifiche,
-                                    [piattaforma = PuntiPiattaforma(tipi, archivio, strati)](
-                                        const ElementoPercorso&) { return piattaforma; });
-        const ListaSezioni sezioni = CaricaSezioni(strada, punti);
-        QuoteProgetto quote(strada);
-        CostruttoreTipo costruttore(tipi, archivio, strati);
-        for (size_t i = 0; i < sezioni.size(); ++i) {
-            const auto suo = segni.find(sezioni[i].Testa.CodSez);
-            if (suo == segni.end() || !Costruita(sezioni[i])) continue;
-            const std::optional<double> quota = quote.In(sezioni[i]);
-            if (!quota) continue;
-            // Older versions, for which stretches were separate, stored the complement.
-            const quint32 segno = costruttore.Segno(sezioni[i], *quota, int(i));
-            if ((tronchiSeparati ? ~segno : segno) != suo->second) diverse.insert(suo->first);
-        }
-        return diverse;
-    };
-    vecchie = cambiate(false);
-    // As the assigned elements (stored_project.cpp).
-    if (!vecchie.empty())
-        std::erase_if(vecchie, [diverse = cambiate(true)](int s) { return !diverse.contains(s); });
+    Percorso strada = percorso;
+    CalcolaPendenzeAllargamenti(strada, LeggiSpecifiche(lavoro, voce),
+                                [piattaforma = PuntiPiattaforma(tipi, archivio, strati)](
+                                    const ElementoPercorso&) { return piattaforma; });
+    const ListaSezioni sezioni = CaricaSezioni(strada, punti);
+    QuoteProgetto quote(strada);
+    CostruttoreTipo costruttore(tipi, archivio, strati);
+    for (size_t i = 0; i < sezioni.size(); ++i) {
+        const auto suo = segni.find(sezioni[i].Testa.CodSez);
+        if (suo == segni.end() || !Costruita(sezioni[i])) continue;
+        const std::optional<double> quota = quote.In(sezioni[i]);
+        if (quota && costruttore.Segno(sezioni[i], *quota, int(i)) != suo->second) vecchie.insert(suo->first);
+    }
     return vecchie;
 }

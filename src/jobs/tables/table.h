@@ -20,7 +20,7 @@ struct CampoTabella {
 };
 
 // Which rows of a file are wanted: by default all that it should have, without those that are deleted. Other
-// programs, and older versions of this one, only mark a row when they delete it.
+// programs only mark a row when they delete it.
 struct RigheVolute {
     bool AncheMutila = false;     // those that are left of a file that was cut off
     bool AncheEliminate = false;  // Eliminata tells which they are

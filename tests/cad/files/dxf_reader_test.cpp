@@ -61,7 +61,7 @@ TEST_F(LetturaDxf, TakesTextsFromEveryCodePage) {
         {"9|$ACADVER|1|AC1009|9|$DWGCODEPAGE|3|dos850|", "Citt\x85", u"Città"},
         {"", "\\U+0416 %%c12 45%%d %%p3 %%utitolo%%u 5%%%", u"Ж Ø12 45° ±3 titolo 5%"},
         {"", "50% c:\\dati %%", u"50% c:\\dati %%"},
-        {"", "5 m^ 2, 3 m^2, a^Ib", u"5 m^2, 3 m^2, a b"},
+        {"", "5 m^ 2, 3 m^2, a^Ib, R^T", u"5 m^2, 3 m^2, a b, R\x14"},
     };
     for (const auto& [header, valore, atteso] : casi) {
         const DisegnoLetto letto =
@@ -69,19 +69,6 @@ TEST_F(LetturaDxf, TakesTextsFromEveryCodePage) {
                   valore + "|0|ENDSEC|0|EOF|");
         ASSERT_EQ(letto.disegno.NumeroOggetti(), 1);
         EXPECT_EQ(letto.disegno.ListaEntita()[0].Testo(), QString::fromUtf16(atteso));
-    }
-}
-
-// Who wrote the file decides what "^T" in a text is.
-TEST_F(LetturaDxf, CaretsOfOurOlderDrawingsAreCarets) {
-    const std::pair<const char*, const char16_t*> casi[] = {{"CATASTO", u"R\x14"}, {"TRELVO", u"R^T"}};
-    for (const auto& [programma, atteso] : casi) {
-        const DisegnoLetto letto =
-            Leggi("0|SECTION|2|TABLES|0|TABLE|2|APPID|0|APPID|2|" + QByteArray(programma) +
-                  "|0|ENDTAB|0|ENDSEC|0|SECTION|2|ENTITIES|0|TEXT|1|R^T|0|MTEXT|1|R^T|"
-                  "0|ENDSEC|0|EOF|");
-        for (const InfoEntita& e : letto.disegno.ListaEntita())
-            EXPECT_EQ(e.Testo(), QString::fromUtf16(atteso)) << programma;
     }
 }
 

@@ -315,17 +315,8 @@ TEST_F(GiroDxf, TextsAreAsWideAsInOtherPrograms) {
                      entita =
                          "0|ENDSEC|0|SECTION|2|ENTITIES|0|TEXT|7|STRETTO|1|a|41|0.8|0|TEXT|7|STRETTO|1|a|"
                          "0|MTEXT|7|STRETTO|1|a|0|MTEXT|7|STRETTO|1|\\W0.4;a|0|ENDSEC|0|EOF|";
-    const auto programma = [](const char* nome) {
-        return QByteArray("0|TABLE|2|APPID|0|APPID|2|") + nome + "|0|ENDTAB|";
-    };
-    const struct {
-        QByteArray Appid;
-        std::vector<double> Fattori;
-    } casi[] = {{"", {1, 1.25, 1, 0.5}},
-                {programma("TRELVO"), {0.8, 1, 1, 0.4}},
-                {programma("TRELVO") + programma("TRELVO_2"), {1, 1.25, 1, 0.5}}};
-    for (const auto& caso : casi) {
-        QByteArray file = stile + caso.Appid + entita;
+    for (const char* appid : {"", "0|TABLE|2|APPID|0|APPID|2|TRELVO|0|ENDTAB|"}) {
+        QByteArray file = stile + appid + entita;
         ASSERT_TRUE(ScriviFile(Cartella.filePath("a.dxf"), file.replace('|', "\r\n")));
         for (int giro = 0; giro < 2; ++giro) {  // and when we have written it ourselves
             const DisegnoLetto letto = Leggi();
@@ -333,7 +324,7 @@ TEST_F(GiroDxf, TextsAreAsWideAsInOtherPrograms) {
             std::vector<double> fattori;
             for (const InfoEntita& e : letto.disegno.ListaEntita())
                 fattori.push_back(e.Parti().FattoreLarghezza);
-            EXPECT_EQ(fattori, caso.Fattori) << caso.Appid.toStdString();
+            EXPECT_EQ(fattori, (std::vector<double>{1, 1.25, 1, 0.5})) << appid;
             Salva(letto.disegno);
         }
     }

@@ -276,28 +276,6 @@ TEST(FincatureProfilo, KeepsSetsAndWhatTheDialogDoesNotShow) {
     ImpostaCartelle({}, {});
 }
 
-TEST(FincatureProfilo, GivesRowsThatNobodyChangedTheirNewHeights) {
-    QTemporaryDir cartella;
-    ImpostaCartelle(cartella.path() + '/', {});
-    const ArchivioFincature archivio = FincatureProfilo();
-    FileIni lavoro(cartella.filePath("PROVA.das"));
-    const QString dopo = QString::fromUtf8("§0§0§0§0§0");
-    lavoro.Scrivi({{"DISPROF", "S4", "0§2§7§QTE§Q_TERRENO§Terreno§§VC_QUOTA§12§1.8§1.5" + dopo},
-                   {"DISPROF", "S5", "1§2§2§QPR§Q_PROGETTO§Quote progetto§§QPROG§12§1.8§1.6" + dopo}});
-    const std::vector<RigaFincatura> nuove = archivio.Insieme({});
-    std::vector<RigaFincatura> righe = archivio.Leggi(lavoro, "DISPROF");
-    EXPECT_EQ(righe[4].AltezzaScritta, nuove[4].AltezzaScritta);
-    EXPECT_EQ(righe[4].Altezza, nuove[4].Altezza);
-    EXPECT_EQ(righe[4].Posizione, 7) << "his own";
-    EXPECT_EQ(righe[5].AltezzaScritta, 1.6);
-    EXPECT_EQ(righe[5].Altezza, 12);
-
-    righe[4].Altezza = 12, righe[4].AltezzaTitolo = 1.8, righe[4].AltezzaScritta = 1.5;
-    lavoro.Scrivi(ArchivioFincature::Voci("DISPROF", righe));
-    EXPECT_EQ(archivio.Leggi(lavoro, "DISPROF")[4].AltezzaScritta, 1.5) << "chosen since";
-    ImpostaCartelle({}, {});
-}
-
 // A sewer's manhole with a drop, and a wall in the ground further on.
 TEST_F(ProfiloDelPercorso, ShowsBothElevationsWhereOneJumps) {
     Percorso percorso = {Sezione(0, 104, 101),    Sezione(50, 104, 102), Sezione(50, {}, 101.5),

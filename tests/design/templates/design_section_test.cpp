@@ -86,14 +86,11 @@ TEST(DesignSection, AMedianIsLevelBetweenItsKerbs) {
     const Percorso senzaLivellette;
     for (const auto& [righe, sullAsse] : casi) {
         RSez sezione;
-        const PezzoSezione piattaforma = Pezzo("P", righe);
-        sezione.Punti = CostruisciSezioneProgetto({piattaforma, {}, {}, {}}, 100, Strati, nullptr).Punti;
-        RPSez& asse = *std::ranges::find_if(sezione.Punti, SullAsseProgetto);
+        sezione.Punti =
+            CostruisciSezioneProgetto({Pezzo("P", righe), {}, {}, {}}, 100, Strati, nullptr).Punti;
+        const RPSez& asse = *std::ranges::find_if(sezione.Punti, SullAsseProgetto);
         EXPECT_NEAR(*asse.Quota, 100 + sullAsse, 1e-9) << righe;
         EXPECT_NEAR(*QuoteProgetto(senzaLivellette).In(sezione), 100, 1e-9) << "built again it stays";
-        EXPECT_FALSE(AltroOrdine(sezione, piattaforma.Punti, 100, Strati));
-        asse.Quota = 100, asse.QRel = 0;
-        EXPECT_EQ(AltroOrdine(sezione, piattaforma.Punti, 100, Strati), sullAsse > 0) << "with a notch";
     }
 }
 
@@ -214,7 +211,7 @@ TEST(DesignSection, TheRoadDoesNotClimbWithEveryBuild) {
     }
     EXPECT_EQ(sezione.Punti.size(), 5u);
 
-    // A footway hangs at the axis, left or right of the road. Older versions stored no QRel for its kerb.
+    // A footway hangs at the axis, left or right of the road. Other programs store no QRel for its kerb.
     const PezzoSezione marciapiede = Pezzo("A6", "0§0§§§§0§0.15§§§§1.5§0.18§§§§");
     for (const bool aDestra : {true, false}) {
         const PezzoSezione strada = Pezzo("P", aDestra ? "0§0§§§§7§-0.175§§§§" : "-7§-0.175§§§§0§0§§§§");

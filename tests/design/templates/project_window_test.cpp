@@ -279,7 +279,7 @@ TEST_F(FinestraProgetto, OffersWhatACrashLeftBehind) {
     Apri([&](QDialog& f) { EXPECT_EQ(Righe(f)[0], "|||"); });
     EXPECT_EQ(Voce.Messaggi.size(), 2u);
 
-    // An older program worked on the section points themselves.
+    // Other programs work on the section points themselves.
     const auto punti = [&] { return Letti<RPSez>(ArchivioSezioni).size(); };
     ASSERT_TRUE(CopiaFile(Prova.File(ArchivioSezioni), Prova.File(CopiaSezioni)));
     Archivia<RPSez>(ArchivioSezioni, {});

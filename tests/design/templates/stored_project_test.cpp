@@ -188,28 +188,10 @@ TEST_F(ProgettoStrada, IsBuiltFromThePlatformOfTheJob) {
         });
     };
     EXPECT_FALSE(larga());
-    const ArchivioElementi::Valori prima = ArchivioElementi(Prova).Propri();
     Prova.Dati().Scrivi("P_Tipo IV", "S2", "-6§-0.15§0.025§§§0§0§-0.025§§§6§-0.15§§§§");
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     EXPECT_TRUE(larga());
     EXPECT_EQ(FileIni(CartellaProgramma() + "Section.Ini").Testo("P_Tipo IV", "S2"), comune);
-
-    // A job of an older program was built from the shared one: which does the road keep? Who has just changed
-    // the platform has said so.
-    const auto diPrima = [this] {
-        Prova.Dati().Scrivi({{"PROGETTO", "Costruito", ""}, {"PROGETTO", "Percorso", "vecchia"}});
-        Voce.Messaggi.clear();
-    };
-    diPrima();
-    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce, {.ElementiPrima = &prima}));
-    EXPECT_FALSE(Voce.Messaggi[0].contains("Tipo IV"));
-    EXPECT_TRUE(larga());
-    diPrima();
-    Voce.Risposte = {RispostaSi};
-    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
-    EXPECT_TRUE(Voce.Messaggi[0].contains("Tipo IV"));
-    EXPECT_FALSE(larga());
-    EXPECT_EQ(Prova.Dati().Testo("P_Tipo IV", "S2"), comune);
 }
 
 TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
@@ -282,14 +264,14 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
 TEST_F(ProgettoStrada, IsNoOlderWithoutOneOfItsSections) {
     const auto chiedeSenza = [this](int sezione, double alzata) {
         EXPECT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
-        TogliendoSezioni(Prova, Voce, [&] {
+        {
             StradaInModifica strada;
-            ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+            EXPECT_TRUE(strada.Apri(Prova, "prova", Voce));
             std::erase_if(strada.Ora.Percorso,
                           [&](const ElementoPercorso& e) { return e.CodSez == sezione; });
             *strada.Ora.Percorso.front().QProg += alzata;
-            ASSERT_TRUE(strada.Salva(Voce, {.Dette = PerditaStrada}));
-        });
+            EXPECT_TRUE(strada.Salva(Voce, {.Dette = PerditaStrada}));
+        }
         Voce.Messaggi.clear();
         AggiornaProgetto(Prova, Voce);
         return !Voce.Messaggi.empty();
@@ -449,21 +431,19 @@ TEST_F(ProgettoEsempio, KeepsWhatWasCorrectedByHandUntilTheUserGivesItUp) {
     EXPECT_TRUE(SezioniCorrette(Prova, corretta).empty());
 }
 
-// One mark stood for the whole job: a command that changes a part of the sections leaves the others as they
-// are.
-TEST_F(ProgettoEsempio, OfAnOlderProgramIsNoOlderWhereNothingChanged) {
-    ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
-    const QString impronta =
-        ImprontaProgetto(Prova, *LeggiTabella(Prova.File(ArchivioPercorso)),
-                         *LeggiTabella(Prova.File(ArchivioSezioni)), *CaricaProgetto(Prova), Voce);
-    Prova.Dati().Scrivi({{"PROGETTO", "Segni", ""}, {"PROGETTO", "Costruito", impronta}});
-    TogliendoSezioni(Prova, Voce, [&] {
-        Cambia([](Strada& s) {
-            for (RPSez& p : s.Punti)
-                if (p.Sezione == 30 && p.Strato == StratoTerreno) *p.Quota += 1;
-        });
+// As those of other programs: it stands on what is there when the job is chosen.
+TEST_F(ProgettoEsempio, WithoutMarksIsAskedAboutLikeAnyOther) {
+    ASSERT_EQ(Prova.Dati().Testo("PROGETTO", "Segni"), "");
+    SegnaProgetto(Prova, Voce);
+    EXPECT_EQ(Vecchie(), 0);
+    Cambia([](Strada& s) {
+        for (RPSez& p : s.Punti)
+            if (p.Sezione == 30 && p.Strato == StratoTerreno) *p.Quota += 1;
     });
+    SegnaProgetto(Prova, Voce);  // chosen once more
     EXPECT_EQ(Vecchie(), 1);
+    Prova.Dati().Scrivi("GRADE", "CurvGrade", "3%");
+    EXPECT_EQ(Vecchie(), 19 + 1);
 }
 
 TEST_F(ProgettoEsempio, KeepsWhatTheUserTypedWhateverHeCallsIt) {
@@ -504,70 +484,4 @@ TEST_F(ProgettoStrada, NamesCurvesThatTheStandardWouldNotBankSo) {
     Prova.Dati().Scrivi("GRADE", "MaxPendTrasv", "Da normativa - S");
     ASSERT_TRUE(SalvaProgetto(Prova, progetto, Voce));
     EXPECT_EQ(Voce.Messaggi.size(), 1u);
-}
-
-// Older versions turned gutters with the road. What they stored stays until the user wants it otherwise.
-TEST_F(ProgettoStrada, NamesWhatOlderVersionsBuiltOtherwise) {
-    StradaDiProva s;
-    s.Pezzo(100).Pezzo(100, 0.005, 0.005).Pezzo(100).Sezioni(20);
-    for (ElementoPercorso& e : s.Righe)
-        if (e.Tipo == Elemento::Sezione) e.QProg = 102;
-    Archivia(ArchivioPercorso, s.Righe);
-    Archivia(ArchivioSezioni, PuntiSezione());
-    Prova.Dati().Scrivi(
-        {{"CLASS", "Standard", "Normativa italiana (C.N.R.) - I"},
-         {"GRADE", "CurvGrade", "5%"},
-         {"P_Con cunette", "NAME", "Con cunette"},
-         {"P_Con cunette", "S2", "-4.7§-0.0875§§§§-4.5§-0.2375§§§§-3.5§-0.0875§§§§0§0§§§§3.5§-0.0875§§§§"},
-         {"P_Da destra", "NAME", "Da destra"},
-         {"P_Da destra", "S2", "5§0.1§§§§4§0.1§§§§4§-0.1§§§§0§0§§§§-4§-0.1§§§§-4§0.1§§§§-5§0.1§§§§"}});
-    const auto detto = [this] {
-        QString tutto;
-        for (const QString& messaggio : Voce.Messaggi) tutto += messaggio + '\n';
-        Voce.Messaggi.clear();
-        return tutto;
-    };
-    const auto costruisci = [&, this](const char* piattaforma) {
-        Progetto progetto;
-        for (const ElementoPercorso& e : s.Righe)
-            if (e.Tipo == Elemento::Sezione) progetto[e.CodSez] = {"", piattaforma};
-        EXPECT_TRUE(SalvaProgetto(Prova, progetto, Voce));
-        return detto();
-    };
-    const auto comePrima = [&, this](bool unSegnoPerTutte) {
-        const Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso)),
-                      punti = *LeggiTabella(Prova.File(ArchivioSezioni));
-        const Progetto progetto = *CaricaProgetto(Prova);
-        const SegniProgetto segni =
-            CalcolaSegni(Prova, percorso, punti, progetto, Voce, RegoleSegno::CurveComePrima);
-        Prova.Dati().Scrivi(
-            {{"PROGETTO", "Segni", unSegnoPerTutte ? QString() : ScriviSegni(segni)},
-             {"PROGETTO", "Costruito",
-              unSegnoPerTutte ? ImprontaProgetto(Prova, percorso, punti, progetto, Voce) : QString()}});
-        AggiornaProgetto(Prova, Voce);
-        return detto();
-    };
-    EXPECT_EQ(costruisci("Con cunette"), "");
-    for (const bool unSegnoPerTutte : {false, true}) {
-        const QString vecchie = comePrima(unSegnoPerTutte), diverse = costruisci("Con cunette");
-        // The gutters made the road begin to turn 60 m before the curve.
-        for (const QString& elenco : {vecchie, diverse})
-            EXPECT_TRUE(elenco.contains("da 40 a 260")) << elenco.toStdString();
-        EXPECT_EQ(costruisci("Con cunette"), "") << "said once";
-    }
-    // The rows of a platform typed from right to left stood as they were typed, in curves and elsewhere.
-    costruisci("Da destra");
-    AggiornaProgetto(Prova, Voce);
-    EXPECT_EQ(detto(), "");
-    auto punti = Letti<RPSez>(ArchivioSezioni);
-    std::ranges::reverse(punti);
-    std::ranges::stable_sort(punti, {}, &RPSez::Sezione);
-    Archivia(ArchivioSezioni, punti);
-    AggiornaProgetto(Prova, Voce);
-    for (const QString& elenco : {detto(), costruisci("Da destra")})
-        EXPECT_TRUE(elenco.contains("da 0 a 300")) << elenco.toStdString();
-    EXPECT_EQ(costruisci("Da destra"), "");
-    comePrima(false);
-    EXPECT_EQ(costruisci("Tipo IV"), "") << "the user wants another platform";
-    EXPECT_EQ(comePrima(false) + comePrima(true) + costruisci("Tipo IV"), "");
 }

@@ -73,7 +73,7 @@ class Tabelle : public testing::Test {
 
 }  // namespace
 
-// Tables of older versions lack fields that the program asks for.
+// Tables of other programs lack fields that the program asks for.
 TEST_F(Tabelle, HoldNothingInAFieldThatTheyLack) {
     Tabella tabella = Punti(2);
     const Tabella prima = tabella;
