@@ -3726,12 +3726,12 @@ One with the default information is created</translation></message>
 <translation>The route stays as it was.</translation></message>
 <message><source>Il percorso è cambiato dopo l'inizio del comando: ripeterlo.</source>
 <translation>The route has changed since the command began: please repeat it.</translation></message>
-<message><source>Il percorso, le livellette, il terreno, gli elementi, le regole o il modo di costruire le sezioni sono cambiati dopo che queste sezioni di progetto sono state costruite: %s
+<message><source>Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che queste sezioni di progetto sono state costruite: %s
 
 Costruirle di nuovo adesso?
 
 NO = Continua con quelle che ci sono. DEFINIZIONE DEL PROGETTO &gt; Ok le aggiorna quando si vuole.</source>
-<translation>The route, the grade lines, the ground, the elements, the rules or the way in which sections are built have changed since these design sections were built: %s
+<translation>The route, the grade lines, the ground, the elements or the rules have changed since these design sections were built: %s
 
 Build them again now?
 

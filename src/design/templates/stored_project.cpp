@@ -386,11 +386,11 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce, bool perIlCompu
     const std::set<int> vecchie = SullAsse(SezioniVecchie(lavoro, salvato, voce), percorso);
     if (vecchie.empty()) return;
     const QString domanda = Componi(
-        Traduci("Il percorso, le livellette, il terreno, gli elementi, le regole o il modo di costruire "
-                "le sezioni sono cambiati dopo che queste sezioni di progetto sono state costruite: "
-                "%s\n\nCostruirle di "
-                "nuovo adesso?\n\nNO = Continua "
-                "con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole."),
+        Traduci(
+            "Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che queste "
+            "sezioni di progetto sono state costruite: %s\n\nCostruirle di "
+            "nuovo adesso?\n\nNO = Continua "
+            "con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole."),
         {ElencoSezioni(percorso, vecchie, tronchi)});
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
         SalvaProgetto(lavoro, *salvato.Assegnate, voce, {.Solo = vecchie, .PerIlComputo = perIlComputo});
