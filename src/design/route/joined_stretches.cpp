@@ -196,6 +196,7 @@ bool DividiTronco(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
 
     const std::optional<double> quota =
         QuotaFraIVertici(Livelletta(percorso, tratto).Vertici(), qui->Progressiva);
+    const std::optional<double> terreno = QuoteAsse(percorso, tratto).Terreno(qui->Progressiva);
     const int parti[] = {dietro ? tratto : confine.Tratto, dietro ? confine.Tratto : tratto};
     const double confini[] = {qui->Progressiva, 0};
     bool guidate[] = {false, false};
@@ -217,6 +218,7 @@ bool DividiTronco(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
         ElementoPercorso angolo = presenti.empty() ? confine : *presenti.front();
         angolo.Tratto = parti[oltre], angolo.Progres = confini[oltre];
         Sposta(angolo.VC, qui->Punto);
+        if (!angolo.VC.Quota) angolo.VC.Quota = terreno;
         if (!guidate[oltre]) angolo.QProg = quota, angolo.Liv = quota.has_value();
         if (presenti.empty())
             percorso.push_back(angolo);
