@@ -330,13 +330,6 @@ void Raddrizza(InfoEntita& inserimento, const Trasformazione& posto) {
     inserimento.Angolo1 *= posto.ScalaX;
 }
 
-// Of the members on the plane, around the point of the insert.
-Trasformazione SenzaPosto(const InfoEntita& inserimento) {
-    Trasformazione t = TrasformazioneBlocco(inserimento);
-    t.Spostamento = {};
-    return t;
-}
-
 }  // namespace
 
 void InserimentiSuPiani::Posa(InfoEntita& inserimento, const PianoDxf& piano) {
@@ -352,14 +345,15 @@ bool InserimentiSuPiani::AggiungiMembro(const InfoEntita& membro, const InfoEnti
         AggiungiTrasformata(membro, TrasformazioneBlocco(inserimento), disegno, lista);
         return false;
     }
+    PianoDxf piano = Piani[size_t(inserimento.Misura) - 1];
+    const Punto3 posto = piano.SulPiano(inserimento.Punto1);
+    piano.Alza(posto.Quota);
+    Trasformazione t = TrasformazioneBlocco(inserimento);
+    t.Spostamento = {posto, 0};
     std::vector<InfoEntita> sulPiano;
-    AggiungiTrasformata(membro, SenzaPosto(inserimento), disegno, sulPiano);
-    const size_t primo = lista.size();
+    AggiungiTrasformata(membro, t, disegno, sulPiano);
     bool inclinato = false;
-    for (InfoEntita& e : sulPiano)
-        inclinato |= AggiungiDalPiano(std::move(e), Piani[size_t(inserimento.Misura) - 1], disegno, lista);
-    for (size_t i = primo; i < lista.size(); ++i)
-        TrasformaConTratteggio(lista[i], Trasformazione::Sposta(inserimento.Punto1));
+    for (InfoEntita& e : sulPiano) inclinato |= AggiungiDalPiano(std::move(e), piano, disegno, lista);
     return inclinato;
 }
 
@@ -389,7 +383,9 @@ InserimentiSciolti InserimentiSuPiani::Sistema(std::vector<InfoEntita>& entita, 
         const auto [misura, nuova] = misure.try_emplace(blocco);
         if (blocco && nuova) misura->second = Angoli(EstremiDi(blocco->Entita, disegno));
         std::vector<Punto3> angoli = misura->second;
-        std::ranges::transform(angoli, angoli.begin(), SenzaPosto(e));
+        Trasformazione sulPiano = TrasformazioneBlocco(e);
+        sulPiano.Spostamento = {};  // around the point of the insert
+        std::ranges::transform(angoli, angoli.begin(), sulPiano);
         if (const auto posto = PostoDiritto(piano, angoli)) {
             e.Punto1 = Trasformazione::Sposta((*posto)({}))(e.Punto1);
             Raddrizza(e, *posto);

@@ -141,10 +141,10 @@ TEST_F(PianiDxf, DimensionsHaveTheirPictureOnTheirPlane) {
         // The height of the plane stands with the text alone, and lines count on the plane, too.
         const QByteArray linea = "0|LINE|" + piano.Posto(Qui).replace("30|", "38|") +
                                  piano.Posto(Somma(Qui, {7, 0, 0}), 1).replace("31|", "38|"),
-                         quota = "0|DIMENSION|2|*D1|" + piano.Posto(Qui, 1) + piano.Verso();
+                         quotatura = "0|DIMENSION|2|*D1|" + piano.Posto(Qui, 1) + piano.Verso();
         const DisegnoLetto letto =
-            Leggi(quota + "0|INSERT|2|PIANTA|",
-                  "0|BLOCK|2|*D1|" + linea + "0|ENDBLK|0|BLOCK|2|PIANTA|" + quota + "0|ENDBLK|");
+            Leggi(quotatura + "0|INSERT|2|PIANTA|",
+                  "0|BLOCK|2|*D1|" + linea + "0|ENDBLK|0|BLOCK|2|PIANTA|" + quotatura + "0|ENDBLK|");
         ASSERT_EQ(letto.disegno.NumeroOggetti(), 2);
         for (const InfoEntita& e : letto.disegno.ListaEntita()) {
             const Riquadro r = RiquadroEntita(e, letto.disegno);
@@ -152,6 +152,8 @@ TEST_F(PianiDxf, DimensionsHaveTheirPictureOnTheirPlane) {
             EXPECT_NEAR(r.MaxEst, Qui.Est + 7, 0.001) << piano.Seno;
             EXPECT_NEAR(r.MinNord, Qui.Nord, 0.001) << piano.Seno;
         }
+        const double quota = letto.disegno.CercaBlocco("PIANTA")->Entita[0].Punto1.Quota;
+        EXPECT_NEAR(quota, piano.Seno == 0 ? 0 : Qui.Quota, 0.001) << piano.Seno;
     }
 }
 
