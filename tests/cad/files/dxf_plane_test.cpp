@@ -143,13 +143,14 @@ TEST_F(PianiDxf, DimensionsHaveTheirPictureOnTheirPlane) {
                                  piano.Posto(Somma(Qui, {7, 0, 0}), 1).replace("31|", "38|"),
                          quotatura = "0|DIMENSION|2|*D1|" + piano.Posto(Qui, 1) + piano.Verso();
         const DisegnoLetto letto =
-            Leggi(quotatura + "0|INSERT|2|PIANTA|",
+            Leggi(quotatura + "0|INSERT|2|PIANTA|" + quotatura + Piano::Coppia(12, 9 * piano.Lungo().Est),
                   "0|BLOCK|2|*D1|" + linea + "0|ENDBLK|0|BLOCK|2|PIANTA|" + quotatura + "0|ENDBLK|");
-        ASSERT_EQ(letto.disegno.NumeroOggetti(), 2);
+        ASSERT_EQ(letto.disegno.NumeroOggetti(), 3);
         for (const InfoEntita& e : letto.disegno.ListaEntita()) {
             const Riquadro r = RiquadroEntita(e, letto.disegno);
-            EXPECT_NEAR(r.MinEst, Qui.Est, 0.001) << piano.Seno;
-            EXPECT_NEAR(r.MaxEst, Qui.Est + 7, 0.001) << piano.Seno;
+            const double copia = &e == &letto.disegno.ListaEntita()[2] ? 9 : 0;
+            EXPECT_NEAR(r.MinEst, Qui.Est + copia, 0.001) << piano.Seno;
+            EXPECT_NEAR(r.MaxEst, Qui.Est + copia + 7, 0.001) << piano.Seno;
             EXPECT_NEAR(r.MinNord, Qui.Nord, 0.001) << piano.Seno;
         }
         const double quota = letto.disegno.CercaBlocco("PIANTA")->Entita[0].Punto1.Quota;
