@@ -387,6 +387,8 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
     bool senzaVertice = false, portati = false;
     Strada spostata = strada.Ora;
     std::set<int> spostati = UnisciComeLaPoligonale(spostata.Percorso, dallaPoligonale, tronchi, presenti);
+    const std::vector<Lotto> lotti = RiunisciLotti(spostata.Percorso, dallaPoligonale, poligonale, presenti);
+    const bool stessiTronchi = spostati.empty() && lotti.empty();  // then storing takes the sections along
     const auto porta = [&](const std::set<int>& tratti, const Percorso& suQuesta) {
         Percorso conSpostati = spostata.Percorso;
         for (const int tratto : tratti) {
@@ -400,10 +402,12 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
             for (const QString& curva : spostato.Perse)
                 perse += Componi(Traduci("tronco %d, %s"), {tratto, curva});
         }
-        PortaAsse(spostata, std::move(conSpostati));
+        if (stessiTronchi)
+            spostata.Percorso = std::move(conSpostati);
+        else
+            PortaAsse(spostata, std::move(conSpostati));
     };
     // The whole road moves, and has its lots then.
-    const std::vector<Lotto> lotti = RiunisciLotti(spostata.Percorso, dallaPoligonale, poligonale, presenti);
     porta(presenti, PercorsoDaPoligonale(poligonale, tronchi));
     for (auto lotto = lotti.rbegin(); lotto != lotti.rend(); ++lotto) {
         noti.insert(lotto->Confine.Tratto);
