@@ -6112,8 +6112,8 @@ Continuare?</source>
 <translation>These sections already have a design, made with %s, which would be lost: %s
 
 Continue?</translation></message>
-<message><source>Questi punti seguono la livelletta. Per tenere la quota scritta, riscriverla e impostare "Livelletta" su "Si":</source>
-<translation>These points follow the grade line. To keep a typed elevation, type it again and set "Grade line" to "Yes":</translation></message>
+<message><source>Questi punti seguono la livelletta. Per tenere la quota scritta, riscriverla in EDITA LIVELLETTE e impostare "Livelletta" su "Si":</source>
+<translation>These points follow the grade line. To keep a typed elevation, type it again in EDIT GRADE LINES and set "Grade line" to "Yes":</translation></message>
 <message><source>Questi strati non sono progetto, ma rilievi:</source>
 <translation>These surfaces are surveys, not designs:</translation></message>
 <message><source>Questi tronchi cominciano sull'asse che si sposta, e restano dove sono: %s</source>
