@@ -4578,6 +4578,12 @@ Carry it on to the ground (Project on its last point)?</translation></message>
 <translation>The minimum rate of superelevation depends on the width of the carriageway</translation></message>
 <message><source>La stampante selezionata non esiste o non è disponibile al momento</source>
 <translation>The chosen printer does not exist or is not available at the moment</translation></message>
+<message><source>La strada non è ancora divisa: manca l'asse di %s.
+
+La divide la poligonale. In EDITA POLIGONALE D'ASSE il vertice di confine sta due volte: in fondo a un tronco e all'inizio dell'altro. Poi IMPORTA DA TRACCIATO.</source>
+<translation>The road isn't divided yet: %s has no centreline.
+
+Its polygon divides it. In EDIT CENTRELINE POLYGON the vertex between them stands twice: at the end of one stretch and at the start of the other. Then IMPORT FROM ALIGNMENT.</translation></message>
 <message><source>Larghezza</source>
 <translation>Width</translation></message>
 <message><source>Larghezza (mm):</source>
@@ -8054,6 +8060,8 @@ Easting of the origin: %s</translation></message>
 <translation>the file is a binary DXF</translation></message>
 <message><source>il testo "%s" a Est %.3f, Nord %.3f non è un numero: i punti prima di questo sono %d</source>
 <translation>the text "%s" at easting %.3f, northing %.3f is not a number: there are %d points before it</translation></message>
+<message><source>il tronco finisce sulla sua curva</source>
+<translation>the stretch ends on its curve</translation></message>
 <message><source>il vertice non c'è più</source>
 <translation>the corner is gone</translation></message>
 <message><source>l'asse sotto i vertici di livelletta: %d</source>
