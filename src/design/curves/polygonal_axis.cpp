@@ -302,28 +302,28 @@ static std::vector<Lotto> RiunisciLotti(const Percorso& percorso, const Percorso
     };
     std::vector<Lotto> lotti;
     FincheSiUniscono(presenti, nuovi, [&](int tratto, int nuovo) {
-        const std::vector<Punto> suoi = vertici(tratto);
-        std::vector<Punto> sui = vertici(nuovo);
-        if (suoi.empty() || sui.size() < 2) return false;
-        const bool dietro = StessoPostoDi(sui.front(), suoi.back());
-        if (!dietro) std::ranges::reverse(sui);
+        // Both from the boundary on.
+        std::vector<Punto> suoi = vertici(tratto), sui = vertici(nuovo);
+        if (suoi.size() < 2 || sui.size() < 2) return false;
+        const bool dietro = StessoPostoDi(suoi.back(), sui.front());
+        std::ranges::reverse(dietro ? suoi : sui);
         const Punto confine = sui.front(), via = sui[1] - confine;
         const std::vector<Asse::Pezzo> pezzi = Asse(percorso, tratto).Pezzi();
         const Punto capo = dietro ? pezzi.back().Piano.Fine() : pezzi.front().Piano.Inizio();
-        if (!StessoPostoDi(confine, dietro ? suoi.back() : suoi.front()) || StessoPostoDi(confine, capo))
-            return false;
+        if (!StessoPostoDi(confine, suoi.front()) || StessoPostoDi(confine, capo)) return false;
+        // On a side it is no corner of the road.
+        const bool spigolo = !VerticiIn(percorso, tratto, confine).empty() ||
+                             DistanzaPuntoSegmento(confine, {suoi[1], sui[1]}) > CambioAsse::MezzaLarghezza;
         sui.front() = confine + via * (1 / Lunghezza(via));
         if (QuantiSulTratto(percorso, tratto, sui) == 0) return false;
-        lotti.push_back({tratto, *VerticiIn(dallaPoligonale, nuovo, confine).front(), dietro});
+        const std::vector<int> righe = Spigoli(dallaPoligonale, nuovo);
+        lotti.push_back({tratto, dallaPoligonale[size_t(dietro ? righe.front() : righe.back())], dietro});
         SommaTronchi(poligonale, tratto, nuovo);
         RinominaTronco(poligonale, nuovo, tratto);
-        // On a side it is no corner of the road.
-        const auto qui = std::ranges::find_if(poligonale, [&](const VerticePoligonale& v) {
-            return v.Tratto == tratto && StessoPostoDi(v, confine);
-        });
-        if (VerticiIn(percorso, tratto, confine).empty() &&
-            DistanzaPuntoSegmento(confine, {qui[-1], qui[1]}) < CambioAsse::MezzaLarghezza)
-            poligonale.erase(qui);
+        if (!spigolo)
+            std::erase_if(poligonale, [&](const VerticePoligonale& v) {
+                return v.Tratto == tratto && StessoPostoDi(v, confine);
+            });
         return true;
     });
     return lotti;
@@ -375,6 +375,7 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
     Percorso& percorso = strada.Ora.Percorso;
     const ListaTronchi& tronchi = strada.Ora.Tronchi;
     Poligonale poligonale = LeggiRecord<VerticePoligonale>(*vertici);
+    TogliVerticiDoppi(poligonale);
     const Percorso dallaPoligonale = PercorsoDaPoligonale(poligonale, tronchi);
     // Two axes in one stretch would be none: one that is there stays, or moves.
     std::set<int> presenti;
