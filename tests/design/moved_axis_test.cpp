@@ -834,6 +834,20 @@ TEST_F(AsseCheSiSposta, IsTheSameRoadInLotsAndJoinedAgain) {
         EXPECT_TRUE(Proseguimenti(Route()).empty());
         intatta();
     }
+    // With a corner between them that moves.
+    ASSERT_TRUE(CopiaFileLavoro(intera, Prova));
+    Poligonale mossa = Vertici;
+    mossa[3].Nord += 10;
+    Porta(mossa);
+    const Percorso conAngoloMosso = Route();
+    ASSERT_TRUE(CopiaFileLavoro(intera, Prova));
+    const std::vector<Punto> sulMosso = {Punto(mossa[2]) * 0.4 + Punto(mossa[3]) * 0.6,
+                                         Punto(mossa[3]) * 0.5 + Punto(mossa[4]) * 0.5};
+    std::swap(Vertici, mossa);
+    Porta(InLotti(sulMosso, {1, 2, 3}));
+    EComEra(conAngoloMosso);
+    std::swap(Vertici, mossa);
+
     // A third one between two.
     ASSERT_TRUE(CopiaFileLavoro(intera, Prova));
     Porta(InLotti({a(650)}, {1, 2}));

@@ -315,7 +315,17 @@ static std::vector<Lotto> RiunisciLotti(const Percorso& percorso, const Percorso
         const bool spigolo = !VerticiIn(percorso, tratto, confine).empty() ||
                              DistanzaPuntoSegmento(confine, {suoi[1], sui[1]}) > CambioAsse::MezzaLarghezza;
         sui.front() = confine + via * (1 / Lunghezza(via));
-        if (QuantiSulTratto(percorso, tratto, sui) == 0) return false;
+        // Or one that goes on from it does.
+        for (std::set<int> altri = nuovi; QuantiSulTratto(percorso, tratto, sui) == 0;) {
+            const Punto fine = sui.back();
+            const auto altro = std::ranges::find_if(altri, [&](int codice) {
+                sui = vertici(codice);
+                if (!dietro) std::ranges::reverse(sui);
+                return codice != nuovo && !sui.empty() && StessoPostoDi(sui.front(), fine);
+            });
+            if (altro == altri.end()) return false;
+            altri.erase(altro);
+        }
         const std::vector<int> righe = Spigoli(dallaPoligonale, nuovo);
         lotti.push_back({tratto, dallaPoligonale[size_t(dietro ? righe.front() : righe.back())], dietro});
         SommaTronchi(poligonale, tratto, nuovo);
