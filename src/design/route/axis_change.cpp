@@ -152,13 +152,19 @@ CambioAsse::CambioAsse(const Percorso& prima, const Percorso& dopo, int tratto)
     });
     if (Vecchio.Vuoto() || Nuovo.Vuoto() || altraStrada) return;
     const Asse oltre = Prolunga(prima, Vecchio);
+    const auto corrisponde = [](const Asse::Proiezione& capo, const Asse& asse) {
+        const double qui = capo.Progressiva;
+        const auto piede = PiedeNelVerso(asse, capo.Punto, DirezioneIn(capo), {qui, qui});
+        return Corrispondente(capo, asse, *piede).Progressiva;
+    };
     for (const bool fine : {false, true}) {
         Capo capo{fine, CapoDi(Vecchio, fine), CapoDi(Nuovo, fine), 0};
         capo.Posto = capo.Era.Progressiva;
         if (Lunghezza(capo.Ora.Punto - capo.Era.Punto) > Tolleranza) {
-            const auto piede =
-                PiedeNelVerso(oltre, capo.Ora.Punto, DirezioneIn(capo.Ora), {capo.Posto, capo.Posto});
-            capo.Posto = Corrispondente(capo.Ora, oltre, *piede).Progressiva;
+            // Only the longer axis knows the way round a bend.
+            const double oltreLui = capo.Ora.Progressiva - corrisponde(capo.Era, Prolungato);
+            const bool prosegue = fine ? oltreLui > 0 : oltreLui < 0;
+            capo.Posto = prosegue ? capo.Posto + oltreLui : corrisponde(capo.Ora, oltre);
         }
         Capi.push_back(capo);
     }
