@@ -95,15 +95,15 @@ struct VerticiDalCapo {
     }
 };
 
-// How far the corners between the end and the next vertex of the grade line have moved, or moved otherwise
-// than with the end.
+// How far the corners from the end to the next vertex of the grade line have moved, or moved otherwise than
+// with the end.
 double AltriMossi(const Percorso& prima, const Percorso& dopo, const AngoloMosso& a, double eraVicino,
                   double vicino) {
     const auto altri = [](const Percorso& percorso, const ElementoPercorso& suo, double capo, double entro) {
         std::vector<Punto> posti;
         for (const ElementoPercorso& e : percorso)
             if (&e != &suo && e.Tratto == suo.Tratto && e.Tipo == Elemento::Vertice &&
-                e.Gener == DaPoligonale && std::abs(e.Progres - capo) < entro)
+                e.Gener == DaPoligonale && std::abs(e.Progres - capo) < entro + StessoPosto)
                 posti.push_back(e.VC);
         return posti;
     };
@@ -215,19 +215,20 @@ void PortaAngoliDeiCapi(const Percorso& prima, Percorso& dopo, const CambiAsse& 
         for (const CambioAsse::Capo& capo : cambio.Capi) PortaAngolo(prima, dopo, capo, cambio, cambi);
 }
 
-void UnVerticeAlCapo(Percorso& percorso, int riga) {
+void UnVerticeAlCapo(Percorso& percorso, int riga, bool scelta) {
     const ElementoPercorso& lui = percorso[size_t(riga)];
     const auto asse = EstremiAsse(percorso).Di(lui.Tratto);
     if (!asse || !lui.Puntuale() || !lui.QProg) return;
+    const bool cede = scelta && lui.Tipo == Elemento::Vertice && lui.Liv == 0;
     for (const double capo : {asse->Da, asse->A}) {
         const auto alCapo = [=](const ElementoPercorso& e) {
             return std::abs(e.Progres - capo) <= CambioAsse::MezzaLarghezza;
         };
         for (ElementoPercorso& e : percorso) {
-            const bool altro = &e != &lui && e.Tratto == lui.Tratto && GuidaLaLivelletta(e);
+            const bool altro = &e != &lui && e.Tratto == lui.Tratto &&
+                               (GuidaLaLivelletta(e) || (cede && e.Tipo == Elemento::Sezione));
             if (!altro || !alCapo(lui) || !alCapo(e)) continue;
-            e.QProg = lui.QProg;
-            if (lui.Liv == 1) e.Liv = 0;
+            e.QProg = lui.QProg, e.Liv = lui.Liv == 0;
         }
     }
 }
