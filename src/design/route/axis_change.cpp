@@ -152,19 +152,22 @@ CambioAsse::CambioAsse(const Percorso& prima, const Percorso& dopo, int tratto)
     });
     if (Vecchio.Vuoto() || Nuovo.Vuoto() || altraStrada) return;
     const Asse oltre = Prolunga(prima, Vecchio);
-    const auto corrisponde = [](const Asse::Proiezione& capo, const Asse& asse) {
+    const auto piede = [](const Asse::Proiezione& capo, const Asse& asse) {
         const double qui = capo.Progressiva;
-        const auto piede = PiedeNelVerso(asse, capo.Punto, DirezioneIn(capo), {qui, qui});
-        return Corrispondente(capo, asse, *piede).Progressiva;
+        return *PiedeNelVerso(asse, capo.Punto, DirezioneIn(capo), {qui, qui});
+    };
+    const auto corrisponde = [&](const Asse::Proiezione& capo, const Asse& asse) {
+        return Corrispondente(capo, asse, piede(capo, asse)).Progressiva;
     };
     for (const bool fine : {false, true}) {
         Capo capo{fine, CapoDi(Vecchio, fine), CapoDi(Nuovo, fine), 0};
         capo.Posto = capo.Era.Progressiva;
         if (Lunghezza(capo.Ora.Punto - capo.Era.Punto) > Tolleranza) {
-            // Only the longer axis knows the way round a bend.
-            const double oltreLui = capo.Ora.Progressiva - corrisponde(capo.Era, Prolungato);
-            const bool prosegue = fine ? oltreLui > 0 : oltreLui < 0;
-            capo.Posto = prosegue ? capo.Posto + oltreLui : corrisponde(capo.Ora, oltre);
+            // Round a bend only the longer road knows the way: the one to which the other's end lies nearer.
+            const bool prosegue =
+                std::abs(piede(capo.Era, Nuovo).Scarto) < std::abs(piede(capo.Ora, Vecchio).Scarto);
+            capo.Posto = prosegue ? capo.Posto + capo.Ora.Progressiva - corrisponde(capo.Era, Prolungato)
+                                  : corrisponde(capo.Ora, oltre);
         }
         Capi.push_back(capo);
     }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "design/route/axis_curves.h"
 #include "design/route/route_edits.h"
 
 std::optional<double> QuotaFraIVertici(const std::vector<Livelletta::Vertice>& vertici, double progressiva) {
@@ -191,7 +192,13 @@ void PortaAngolo(const Percorso& prima, Percorso& dopo, const CambioAsse::Capo& 
     ElementoPercorso* ora =
         InPiu(VerticiIn(dopo, tratto, capo.Ora.Punto), VerticiIn(prima, tratto, capo.Ora.Punto));
     if (!era || !ora) return;
-    AngoloMosso angolo{capo, cambio.Arriva(capo.Era), *era, *ora, tratto, capo.Posto};
+    const Asse::Proiezione vecchio = cambio.Arriva(capo.Era);
+    // Round another corner the road goes on, and has an end that is new.
+    const auto [da, a] = std::minmax(vecchio.Progressiva, capo.Ora.Progressiva);
+    for (const int riga : Spigoli(dopo, tratto))
+        if (const double suo = dopo[size_t(riga)].Progres; da + StessoPosto < suo && suo < a - StessoPosto)
+            return;
+    AngoloMosso angolo{capo, vecchio, *era, *ora, tratto, capo.Posto};
     if (!capo.MossoAppena() && !cambio.Aspetta(capo.Era))
         for (const auto& [altro, ceduto] : cambi)
             for (const CambioAsse::Capo& suo : ceduto.Capi)
