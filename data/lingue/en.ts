@@ -8220,6 +8220,8 @@ Easting of the origin: %s</translation></message>
 <translation>stretch %d, chainage %.3f: a kink of %.2f gon</translation></message>
 <message><source>tronco %d, vertici che si spostano: %s</source>
 <translation>stretch %d, vertices that move: %s</translation></message>
+<message><source>troppi blocchi inclinati, rimasti diritti</source>
+<translation>too many tilted blocks, left upright</translation></message>
 <message><source>troppi campi</source>
 <translation>too many fields</translation></message>
 <message><source>trovati %s</source>
