@@ -276,7 +276,7 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
                 }
             }
         }
-        for (size_t i = da; i < a; ++i)
+        for (size_t i = da; i < a && !asse.Vuoto(); ++i)
             if (const ElementoPercorso* angolo = AngoloSotto(percorso, percorso[i]))
                 percorso[i].Progres =
                     SenzaArrotondamenti(percorso[i].Progres, angolo->Progres - percorso[i].Tangente);
