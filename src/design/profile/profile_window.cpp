@@ -619,7 +619,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
             const auto suo = dopo.find(uno);
             return suo != dopo.end() && suo->second == altro;
         };
-        std::ranges::stable_partition(voci, [&](const VoceTronco& voce) {
+        std::stable_partition(voci.begin(), voci.end(), [&](const VoceTronco& voce) {
             return segue(tratto, voce.Codice) || segue(voce.Codice, tratto);
         });
         for (const VoceTronco& voce : voci) testi += voce.Testo;
