@@ -877,6 +877,7 @@ TEST_F(AsseCheSiSposta, IsTheSameRoadInLotsAndJoinedAgain) {
     ASSERT_TRUE(CopiaFileLavoro(Prova, intera));
     const Percorso comEra = Route();
     const ScavoRiporto primo = Computo();
+    const size_t curve = Raggi().size();
     const auto a = [&](double progressiva) { return Asse(comEra, 1).In(progressiva)->Punto; };
     const auto intatta = [&] {
         EComEra(comEra);
@@ -932,6 +933,10 @@ TEST_F(AsseCheSiSposta, IsTheSameRoadInLotsAndJoinedAgain) {
     Porta(InLotti(sulMosso, {1, 2, 3}));
     EComEra(conAngoloMosso);
     std::swap(Vertici, mossa);
+    Porta(Vertici);
+    EXPECT_EQ(Raggi().size(), curve);
+    EXPECT_NEAR(Computo().Scavo, primo.Scavo, 100) << "the grade line rests on the boundaries now";
+    EXPECT_NEAR(Computo().Riporto, primo.Riporto, 100);
 
     // A third one between two.
     ASSERT_TRUE(CopiaFileLavoro(intera, Prova));

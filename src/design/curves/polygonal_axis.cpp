@@ -248,6 +248,14 @@ static auto QuantiSulTratto(const Percorso& percorso, int tratto, const std::vec
     });
 }
 
+// Whether a row of corners comes nearer to another one with these, behind or before it.
+static bool SiAvvicina(const std::vector<Punto>& suoi, std::vector<Punto> altri, bool dietro,
+                       const std::vector<Punto>& aQuesti) {
+    if (aQuesti.size() < 2 || suoi.size() < 2) return false;
+    altri.insert(dietro ? altri.begin() : altri.end(), suoi.begin(), suoi.end());
+    return Divario(aQuesti, altri) < Divario(aQuesti, suoi);
+}
+
 // As long as one of them joins: then others may touch what has grown.
 template <class F>
 static void FincheSiUniscono(const std::set<int>& tratti, const std::set<int>& altri, F unisci) {
@@ -269,12 +277,26 @@ static std::set<int> UnisciComeLaPoligonale(Percorso& percorso, const Percorso& 
     std::set<int> uniti;
     FincheSiUniscono(presenti, presenti, [&](int tratto, int altro) {
         const Asse asse(percorso, tratto), altra(percorso, altro);
-        if (!Spigoli(dallaPoligonale, altro).empty() || (!continua(asse, altra) && !continua(altra, asse)) ||
-            QuantiSulTratto(dallaPoligonale, tratto, PostiDi(percorso, Spigoli(percorso, altro))) < 2)
+        const bool dietro = continua(asse, altra);
+        const std::vector<Punto> sui = PostiDi(percorso, Spigoli(percorso, altro));
+        if (!Spigoli(dallaPoligonale, altro).empty() || (!dietro && !continua(altra, asse)) ||
+            (QuantiSulTratto(dallaPoligonale, tratto, sui) < 2 &&
+             !SiAvvicina(PostiDi(percorso, Spigoli(percorso, tratto)), sui, dietro,
+                         PostiDi(dallaPoligonale, Spigoli(dallaPoligonale, tratto)))))
             return false;
+        const Punto giunto = (dietro ? altra : asse).Pezzi().front().Piano.Inizio();
         SommaTronchi(percorso, tronchi, tratto, altro);
         for (ElementoPercorso& e : percorso)
             if (e.Tratto == altro) e.Tratto = tratto;
+        // On a side their boundary is no corner of the road any more.
+        const std::vector<int> righe = Spigoli(percorso, tratto);
+        const std::vector<Punto> spigoli = PostiDi(percorso, righe);
+        for (size_t v = 1; v + 1 < righe.size(); ++v)
+            if (StessoPostoDi(spigoli[v], giunto) &&
+                DistanzaPuntoSegmento(giunto, {spigoli[v - 1], spigoli[v + 1]}) <
+                    CambioAsse::MezzaLarghezza &&
+                VerticiIn(dallaPoligonale, tratto, giunto).empty())
+                percorso[size_t(righe[v])] = PuntoDelProfilo(percorso[size_t(righe[v])]);
         uniti.insert({tratto, altro});
         return true;
     });
@@ -305,7 +327,8 @@ static std::vector<Lotto> RiunisciLotti(const Percorso& percorso, const Percorso
         // Both from the boundary on.
         std::vector<Punto> suoi = vertici(tratto), sui = vertici(nuovo);
         if (suoi.size() < 2 || sui.size() < 2) return false;
-        const bool dietro = StessoPostoDi(suoi.back(), sui.front());
+        const bool dietro = StessoPostoDi(suoi.back(), sui.front()),
+                   siAvvicina = SiAvvicina(suoi, sui, dietro, PostiDi(percorso, Spigoli(percorso, tratto)));
         std::ranges::reverse(dietro ? suoi : sui);
         const Punto confine = sui.front(), via = sui[1] - confine;
         const std::vector<Asse::Pezzo> pezzi = Asse(percorso, tratto).Pezzi();
@@ -315,17 +338,7 @@ static std::vector<Lotto> RiunisciLotti(const Percorso& percorso, const Percorso
         const bool spigolo = !VerticiIn(percorso, tratto, confine).empty() ||
                              DistanzaPuntoSegmento(confine, {suoi[1], sui[1]}) > CambioAsse::MezzaLarghezza;
         sui.front() = confine + via * (1 / Lunghezza(via));
-        // Or one that goes on from it does.
-        for (std::set<int> altri = nuovi; QuantiSulTratto(percorso, tratto, sui) == 0;) {
-            const Punto fine = sui.back();
-            const auto altro = std::ranges::find_if(altri, [&](int codice) {
-                sui = vertici(codice);
-                if (!dietro) std::ranges::reverse(sui);
-                return codice != nuovo && !sui.empty() && StessoPostoDi(sui.front(), fine);
-            });
-            if (altro == altri.end()) return false;
-            altri.erase(altro);
-        }
+        if (!siAvvicina && QuantiSulTratto(percorso, tratto, sui) == 0) return false;
         const std::vector<int> righe = Spigoli(dallaPoligonale, nuovo);
         lotti.push_back({tratto, dallaPoligonale[size_t(dietro ? righe.front() : righe.back())], dietro});
         SommaTronchi(poligonale, tratto, nuovo);
