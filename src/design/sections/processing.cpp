@@ -219,11 +219,12 @@ class Elaborazione {
         const auto partecipa = [](const PuntiStrato& s) {
             return s.Tipo != StratoStruttura && s.Tipo != StratoDaNonOrdinare && !s.Punti.empty();
         };
+        const auto tace = [this](const PuntiStrato& s) { return Opzioni.SenzaTracce.contains(s.Codice); };
         for (PuntiStrato& a : Strati)
             for (PuntiStrato& b : Strati)
-                if (&a != &b && partecipa(a) && partecipa(b) &&
-                    (quali == OpzioniSezioni::Tutti ||
-                     (quali == OpzioniSezioni::Riferiti && a.StratoRif == b.Codice)))
+                if (&a != &b && partecipa(a) && partecipa(b) && !tace(a) &&
+                    ((quali == OpzioniSezioni::Tutti && !tace(b)) ||
+                     (quali != OpzioniSezioni::Mai && a.StratoRif == b.Codice)))
                     coppie.push_back({&a, &b});
         return coppie;
     }
