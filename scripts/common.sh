@@ -13,10 +13,11 @@ install_packages() {
         [[ $(dpkg-query -W -f='${Status}' "$name" 2>/dev/null) == *'ok installed' ]] || missing+=("$name")
     done
     [ ${#missing[@]} -eq 0 ] && return
+    local sudo=; [ "$(id -u)" = 0 ] || sudo=$(command -v sudo) ||
+        { say "Root has to install what is missing: apt-get install ${missing[*]}"; return 1; }
     say "Installing ${missing[*]}"
-    local sudo=; [ "$(id -u)" = 0 ] || sudo=sudo
     $sudo apt-get update -qq
-    DEBIAN_FRONTEND=noninteractive $sudo apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+    $sudo env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
 
 # build FOLDER [CMAKE OPTIONS]

@@ -106,6 +106,16 @@ These line types cannot be deleted:
 <translation>%s characters</translation></message>
 <message><source>%s di %.3f m</source>
 <translation>%s by %.3f m</translation></message>
+<message><source>%s dopo che queste sezioni di progetto sono state costruite: %s
+
+Costruirle di nuovo adesso?
+
+NO = Continua con quelle che ci sono. DEFINIZIONE DEL PROGETTO &gt; Ok le aggiorna quando si vuole.</source>
+<translation>%s since these design sections were built: %s
+
+Build them again now?
+
+NO = Go on with those that are there. DESIGN DEFINITION &gt; Ok updates them at any time.</translation></message>
 <message><source>%s entità arrotondate</source>
 <translation>%s rounded</translation></message>
 <message><source>%s entità arrotondate - %s entità ignorate</source>
@@ -1862,7 +1872,7 @@ Triangle: outer anchor</translation></message>
 
 4. Garanzia. Il programma è fornito così com'è, senza garanzie oltre a quelle che la legge prevede. Conservare copie dei lavori spetta all'utente.
 
-5. Fine. L'utente può smettere in ogni momento cancellando il programma. I suoi lavori restano suoi: stanno nelle cartelle "Dati" e "Disegni", dentro quella del programma, e vanno messi da parte prima di cancellarla.</source>
+5. Fine. L'utente può smettere in ogni momento cancellando il programma. I suoi lavori restano suoi: della cartella del programma mette prima da parte le cartelle "Dati" e "Disegni", e i file "Section.Ini" e "Curbs.Ini" con gli elementi fatti per tutti i lavori.</source>
 <translation>By installing, the user agrees to the following.
 
 1. Use. The program may be installed and used to design, draw, calculate and print, for oneself and for one's clients.
@@ -1873,7 +1883,7 @@ Triangle: outer anchor</translation></message>
 
 4. Warranty. The program is provided as it is, without warranties beyond those required by law. Keeping copies of the jobs is up to the user.
 
-5. End. The user may stop at any time by deleting the program. The jobs remain the user's own: they are in the folders "Dati" and "Disegni", inside that of the program, and are to be kept before it is deleted.</translation></message>
+5. End. The user may stop at any time by deleting the program. The jobs remain the user's own: before that, keep the folders "Dati" and "Disegni" of the program's folder, and the files "Section.Ini" and "Curbs.Ini" with the elements that were made for all jobs.</translation></message>
 <message><source>Con lo strato %s si eliminano i suoi punti nelle sezioni (%d) e le coppie di aree e volumi che lo nominano (%d).
 
 Nessun comando li riporta indietro. Continuare?</source>
@@ -3726,16 +3736,8 @@ One with the default information is created</translation></message>
 <translation>The route stays as it was.</translation></message>
 <message><source>Il percorso è cambiato dopo l'inizio del comando: ripeterlo.</source>
 <translation>The route has changed since the command began: please repeat it.</translation></message>
-<message><source>Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che queste sezioni di progetto sono state costruite: %s
-
-Costruirle di nuovo adesso?
-
-NO = Continua con quelle che ci sono. DEFINIZIONE DEL PROGETTO &gt; Ok le aggiorna quando si vuole.</source>
-<translation>The route, the grade lines, the ground, the elements or the rules have changed since these design sections were built: %s
-
-Build them again now?
-
-NO = Go on with those that are there. DESIGN DEFINITION &gt; Ok updates them at any time.</translation></message>
+<message><source>Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati</source>
+<translation>The route, the grade lines, the ground, the elements or the rules have changed</translation></message>
 <message><source>Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s</source>
 <translation>The profile already had the centreline of these stretches, which stays as it was: %s</translation></message>
 <message><source>Il profilo esistente verrà cancellato: elementi %d, sezioni %d, punti %d, vertici di livelletta %d, curve altimetriche %d, sezioni con il corpo stradale %d.
@@ -3818,6 +3820,8 @@ Open it?</translation></message>
 <translation>The copied ground lies at %.3f on the centreline; the profile had it at %.3f here.</translation></message>
 <message><source>Il terreno sull'asse, che nessuno ha misurato, sta ora fra i punti misurati ai due lati. Sezioni: %s</source>
 <translation>The ground on the centreline, which nobody has measured, now lies between the measured points on both sides. Sections: %s</translation></message>
+<message><source>Il terreno è cambiato</source>
+<translation>The ground has changed</translation></message>
 <message><source>Il terreno è fatto di linee, archi e polilinee con le loro quote: curve di livello, triangoli, punti del rilievo uniti fra loro.</source>
 <translation>The terrain is made of lines, arcs and polylines with their elevations: contour lines, triangles, survey points joined to each other.</translation></message>
 <message><source>Il testo non entra nel campo (%d caratteri)</source>
@@ -4574,6 +4578,12 @@ Carry it on to the ground (Project on its last point)?</translation></message>
 <translation>The minimum rate of superelevation depends on the width of the carriageway</translation></message>
 <message><source>La stampante selezionata non esiste o non è disponibile al momento</source>
 <translation>The chosen printer does not exist or is not available at the moment</translation></message>
+<message><source>La strada non è ancora divisa: manca l'asse di %s.
+
+La divide la poligonale. In EDITA POLIGONALE D'ASSE il vertice di confine sta due volte: in fondo a un tronco e all'inizio dell'altro. Poi IMPORTA DA TRACCIATO.</source>
+<translation>The road isn't divided yet: %s has no centreline.
+
+Its polygon divides it. In EDIT CENTRELINE POLYGON the vertex between them stands twice: at the end of one stretch and at the start of the other. Then IMPORT FROM ALIGNMENT.</translation></message>
 <message><source>Larghezza</source>
 <translation>Width</translation></message>
 <message><source>Larghezza (mm):</source>
@@ -6108,8 +6118,8 @@ Continuare?</source>
 <translation>These sections already have a design, made with %s, which would be lost: %s
 
 Continue?</translation></message>
-<message><source>Questi punti seguono la livelletta. Per tenere la quota scritta, riscriverla e impostare "Livelletta" su "Si":</source>
-<translation>These points follow the grade line. To keep a typed elevation, type it again and set "Grade line" to "Yes":</translation></message>
+<message><source>Questi punti seguono la livelletta. Per tenere la quota scritta, riscriverla in EDITA LIVELLETTE e impostare "Livelletta" su "Si":</source>
+<translation>These points follow the grade line. To keep a typed elevation, type it again in EDIT GRADE LINES and set "Grade line" to "Yes":</translation></message>
 <message><source>Questi strati non sono progetto, ma rilievi:</source>
 <translation>These surfaces are surveys, not designs:</translation></message>
 <message><source>Questi tronchi cominciano sull'asse che si sposta, e restano dove sono: %s</source>
@@ -8050,6 +8060,8 @@ Easting of the origin: %s</translation></message>
 <translation>the file is a binary DXF</translation></message>
 <message><source>il testo "%s" a Est %.3f, Nord %.3f non è un numero: i punti prima di questo sono %d</source>
 <translation>the text "%s" at easting %.3f, northing %.3f is not a number: there are %d points before it</translation></message>
+<message><source>il tronco finisce sulla sua curva</source>
+<translation>the stretch ends on its curve</translation></message>
 <message><source>il vertice non c'è più</source>
 <translation>the corner is gone</translation></message>
 <message><source>l'asse sotto i vertici di livelletta: %d</source>
@@ -8220,6 +8232,8 @@ Easting of the origin: %s</translation></message>
 <translation>stretch %d, chainage %.3f: a kink of %.2f gon</translation></message>
 <message><source>tronco %d, vertici che si spostano: %s</source>
 <translation>stretch %d, vertices that move: %s</translation></message>
+<message><source>troppi blocchi inclinati, rimasti diritti</source>
+<translation>too many tilted blocks, left upright</translation></message>
 <message><source>troppi campi</source>
 <translation>too many fields</translation></message>
 <message><source>trovati %s</source>

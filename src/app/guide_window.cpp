@@ -1,5 +1,7 @@
 #include <QtCore/QDir>
 #include <QtCore/QFile>
+#include <QtGui/QAbstractTextDocumentLayout>
+#include <QtGui/QPainter>
 #include <QtGui/QScreen>
 #include <QtGui/QWindow>
 #include <QtWidgets/QApplication>
@@ -28,6 +30,33 @@ void MettiAccanto(QWidget& finestra, const QWidget& lavoro) {
     finestra.resize(misura);
     finestra.move(schermo.right() - misura.width() - 8, alto);
 }
+
+// Its pictures are never wider than their page.
+class Immagini : public QObject, public QTextObjectInterface {
+ public:
+    using QObject::QObject;
+
+ private:
+    // By which the page finds the functions below.
+    void* qt_metacast(const char* nome) override {
+        const bool disegna = qstrcmp(nome, qobject_interface_iid<QTextObjectInterface*>()) == 0;
+        return disegna ? static_cast<QTextObjectInterface*>(this) : QObject::qt_metacast(nome);
+    }
+    static QPixmap Immagine(QTextDocument* pagina, const QTextFormat& formato) {
+        const QUrl file(formato.toImageFormat().name());
+        return pagina->resource(QTextDocument::ImageResource, file).value<QPixmap>();
+    }
+    QSizeF intrinsicSize(QTextDocument* pagina, int, const QTextFormat& formato) override {
+        const QSizeF misura = Immagine(pagina, formato).size();
+        const double spazio = pagina->textWidth() - 2 * pagina->documentMargin();
+        return misura.width() > spazio ? misura * (spazio / misura.width()) : misura;
+    }
+    void drawObject(QPainter* penna, const QRectF& dove, QTextDocument* pagina, int,
+                    const QTextFormat& formato) override {
+        penna->setRenderHint(QPainter::SmoothPixmapTransform);
+        penna->drawPixmap(dove, Immagine(pagina, formato), {});
+    }
+};
 
 const QString Nome = "Guida";
 
@@ -68,6 +97,7 @@ void MostraGuidaRapida(Editor&, QWidget* genitore) {
     auto* pagina = new QTextBrowser;
     pagina->setAccessibleName(Traduci("Pagina"));
     pagina->document()->setDocumentMargin(18);
+    pagina->document()->documentLayout()->registerHandler(QTextFormat::ImageObject, new Immagini(pagina));
     const QDir cartella(PercorsoReale(CartellaProgramma() + Traduci("guida")));
     for (const QString& file : cartella.entryList({"*.html"}, QDir::Files, QDir::Name)) {
         QTextDocument documento;

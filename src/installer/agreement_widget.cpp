@@ -50,8 +50,9 @@ class TFinLicenza : public PaginaInstallatore {
                     "4. Garanzia. Il programma è fornito così com'è, senza garanzie oltre a quelle che la "
                     "legge prevede. Conservare copie dei lavori spetta all'utente.\n\n"
                     "5. Fine. L'utente può smettere in ogni momento cancellando il programma. I suoi lavori "
-                    "restano suoi: stanno nelle cartelle \"Dati\" e \"Disegni\", dentro quella del "
-                    "programma, e vanno messi da parte prima di cancellarla."));
+                    "restano suoi: della cartella del programma mette prima da parte le cartelle \"Dati\" e "
+                    "\"Disegni\", e i file \"Section.Ini\" e \"Curbs.Ini\" con gli elementi fatti per tutti "
+                    "i lavori."));
     }
     bool isComplete() const override { return RB_Accetto->isChecked(); }
 

@@ -1,5 +1,7 @@
 #include "jobs/stretch_dialog.h"
 
+#include <algorithm>
+
 #include "forms/list_dialog.h"
 #include "platform/messages.h"
 #include "platform/text.h"
@@ -99,6 +101,18 @@ bool ModificaTronchi(QWidget* genitore, const QString& lavoro, ListaTronchi& tro
                      const std::function<QString(int)>& contenuto, Interlocutore& voce) {
     TFTronchi finestra(genitore, lavoro, tronchi, contenuto, voce);
     if (finestra.exec() != QDialog::Accepted) return false;
+    QStringList nuovi;
+    for (const RTronco& t : finestra.Tronchi)
+        if (IndiceTronco(tronchi, t.Codice) < 0) nuovi += TitoloTronco(t);
+    const auto conStrada = [&](const RTronco& t) { return !contenuto(t.Codice).isEmpty(); };
+    if (!nuovi.isEmpty() && std::ranges::any_of(tronchi, conStrada))
+        voce.Messaggio(
+            Componi(
+                Traduci("La strada non è ancora divisa: manca l'asse di %s.\n\n"
+                        "La divide la poligonale. In EDITA POLIGONALE D'ASSE il vertice di confine sta due "
+                        "volte: in fondo a un tronco e all'inizio dell'altro. Poi IMPORTA DA TRACCIATO."),
+                {nuovi.join(", ")}),
+            IconaInformazione);
     tronchi = finestra.Tronchi;
     return true;
 }

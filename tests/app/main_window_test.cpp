@@ -9,6 +9,8 @@
 #include <QtWidgets/QListWidget>
 #include <QtWidgets/QMenuBar>
 #include <QtWidgets/QMessageBox>
+#include <QtWidgets/QScrollBar>
+#include <QtWidgets/QTextBrowser>
 
 #include "app/application.h"
 #include "app/command_table.h"
@@ -315,16 +317,32 @@ TEST_F(FinestraDiProva, WhileADialogAsksForAPointOnlyTheViewChanges) {
     EXPECT_EQ(preso, Punto3(3, 4, 0));
 }
 
+static QWidget* Guida() {
+    for (QWidget* aperta : QApplication::topLevelWidgets())
+        if (aperta->windowTitle() == "Guida Rapida") return aperta;
+    return nullptr;
+}
+
+TEST_F(FinestraDiProva, NoPageOfTheGuideIsWiderThanItsWindow) {
+    Voce("Guida Rapida ...")->trigger();
+    ASSERT_TRUE(Guida());
+    auto* indice = Guida()->findChild<QListWidget*>();
+    auto* pagina = Guida()->findChild<QTextBrowser*>();
+    for (int i = 0; i < indice->count(); ++i) {
+        indice->setCurrentRow(i);
+        for (const int larga : {1000, 600, 800}) {
+            Guida()->resize(larga, 600);
+            QCoreApplication::processEvents();
+            EXPECT_EQ(pagina->horizontalScrollBar()->maximum(), 0) << i << ' ' << larga;
+        }
+    }
+}
+
 // Most of what it explains happens in dialogs.
 TEST_F(FinestraDiProva, TheGuideWorksWhileADialogLocksTheRest) {
-    const auto guida = [] {
-        for (QWidget* aperta : QApplication::topLevelWidgets())
-            if (aperta->windowTitle() == "Guida Rapida") return aperta;
-        return static_cast<QWidget*>(nullptr);
-    };
     Voce("Guida Rapida ...")->trigger();
-    ASSERT_TRUE(guida());
-    auto* indice = guida()->findChild<QListWidget*>();
+    ASSERT_TRUE(Guida());
+    auto* indice = Guida()->findChild<QListWidget*>();
     const auto clic = [](QWidget& su, QPoint dove) {
         QWidget* finestra = su.window();
         QTest::mouseClick(finestra->windowHandle(), Qt::LeftButton, {}, su.mapTo(finestra, dove));
@@ -349,7 +367,7 @@ TEST_F(FinestraDiProva, TheGuideWorksWhileADialogLocksTheRest) {
                       EXPECT_EQ(finestra->editor.impostazioni.ModoOrto, orto) << "the work is locked";
                   });
     finestra.reset();
-    EXPECT_FALSE(guida()) << "it ends with the program";
+    EXPECT_FALSE(Guida()) << "it ends with the program";
 }
 
 // Each entry once, and out again: a dialog is given up, a question answered with what changes nothing.

@@ -4,6 +4,7 @@
 
 #include "cad/entities/command_codes.h"
 #include "cad/geometry/bearings.h"
+#include "cad/geometry/intersections.h"
 #include "design/curves/constructions.h"
 #include "design/curves/corners.h"
 #include "design/curves/polygonal_axis.h"
@@ -286,6 +287,39 @@ class AsseCheSiSposta : public ConLavoro {
             for (const int tratto : {1, 2}) vertici.emplace_back(tratto, "confine", Punto3(dove, SenzaQuota));
         }
         Porta(vertici);
+    }
+
+    // The polygonal with a vertex on its side at each of these places, where the next of the stretches
+    // begins.
+    Poligonale InLotti(const std::vector<Punto>& confini, const std::vector<int>& codici) const {
+        Poligonale lotti;
+        size_t lotto = 0;
+        for (const VerticePoligonale& v : Vertici) {
+            while (lotto < confini.size() && !lotti.empty() &&
+                   DistanzaPuntoSegmento(confini[lotto], {lotti.back(), v}) < 0.001) {
+                const Punto3 dove = {std::round(confini[lotto].Est * 1000) / 1000,
+                                     std::round(confini[lotto].Nord * 1000) / 1000, SenzaQuota};
+                lotti.emplace_back(codici[lotto], "B", dove);
+                ++lotto;
+                if (codici[lotto] != codici[lotto - 1]) lotti.emplace_back(codici[lotto], "B", dove);
+            }
+            lotti.push_back(v), lotti.back().Tratto = codici[lotto];
+        }
+        return lotti;
+    }
+    // Every section stands where it did, as high as it was.
+    void EComEra(const Percorso& comEra) const {
+        const Percorso ora = Route();
+        const Livelletta livelletta(comEra, 1);
+        for (const ElementoPercorso& e : ora) {
+            if (e.Tipo != Elemento::Sezione) continue;
+            const auto era = std::ranges::find(comEra, e.CodSez, &ElementoPercorso::CodSez);
+            EXPECT_LT(Distanza2D(e.VC, era->VC), 0.002) << e.CodSez;
+            EXPECT_NEAR(Livelletta(ora, e.Tratto).QuotaIn(e.Progres).value_or(0),
+                        *livelletta.QuotaIn(era->Progres), 0.002)
+                << e.CodSez;
+        }
+        EXPECT_TRUE(SezioniInAttesa(ora).empty());
     }
 
     Poligonale Vertici;
@@ -729,34 +763,68 @@ TEST_F(AsseCheSiSposta, KeepsTheElevationOfAnEndWhenOtherCornersMoveToo) {
 // A road that its polygonal cuts into lots is the same road, whichever part has the new number.
 TEST_F(AsseCheSiSposta, IsTheSameRoadWhereThePolygonalCutsIt) {
     const Percorso comEra = Route();
-    const Livelletta livelletta(comEra, 1);
     const size_t curve = Raggi().size();
     for (const size_t lato : {0, 2, 3, 4})
         for (const bool dietro : {true, false}) {
             SCOPED_TRACE(lato * 10 + dietro);
             ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
-            Poligonale lotti = Vertici;
-            VerticePoligonale confine = Vertici[lato];
-            confine.Numero = "B", confine.Quota.reset();
-            confine.Est = std::round((Vertici[lato].Est + Vertici[lato + 1].Est) * 500) / 1000;
-            confine.Nord = std::round((Vertici[lato].Nord + Vertici[lato + 1].Nord) * 500) / 1000;
-            lotti.insert(lotti.begin() + long(lato) + 1, confine);
-            if (lato == 3) Porta(lotti);  // it may have that corner already
-            lotti.insert(lotti.begin() + long(lato) + 1, confine);
-            for (size_t i = 0; i < lotti.size(); ++i)
-                if ((i > lato + 1) == dietro) lotti[i].Tratto = 2;
-            Porta(lotti);
+            const Punto confine = (Punto(Vertici[lato]) + Punto(Vertici[lato + 1])) * 0.5;
+            if (lato == 3) Porta(InLotti({confine}, {1, 1}));  // it may have that corner already
+            Porta(InLotti({confine}, dietro ? std::vector{1, 2} : std::vector{2, 1}));
             EXPECT_EQ(Raggi().size(), curve);
-            const Percorso ora = Route();
-            for (const ElementoPercorso& e : ora) {
-                if (e.Tipo != Elemento::Sezione) continue;
-                const auto era = std::ranges::find(comEra, e.CodSez, &ElementoPercorso::CodSez);
-                EXPECT_LT(Distanza2D(e.VC, era->VC), 0.002) << e.CodSez;
-                EXPECT_NEAR(Livelletta(ora, e.Tratto).QuotaIn(e.Progres).value_or(0),
-                            *livelletta.QuotaIn(era->Progres), 0.002)
-                    << e.CodSez;
-            }
-            EXPECT_TRUE(SezioniInAttesa(ora).empty());
-            EXPECT_EQ(Proseguimenti(ora).size(), 1);
+            EComEra(comEra);
+            EXPECT_EQ(Proseguimenti(Route()).size(), 1);
         }
+}
+
+// However many lots there are, and also when they become one again.
+TEST_F(AsseCheSiSposta, IsTheSameRoadInLotsAndJoinedAgain) {
+    {
+        StradaInModifica strada;  // the vertical curve at 420 m has unlike tangents
+        ASSERT_TRUE(strada.Apri(Prova, "livel", Voce));
+        for (ElementoPercorso& e : strada.Ora.Percorso)
+            if (e.Altimetrico() && e.Progres < 420 && e.Progres + 2 * e.Tangente > 420)
+                e.Tipo = Elemento::Parabola, e.Sottotipo = "D", e.Val1 = e.Tangente + 20;
+        ASSERT_TRUE(strada.Salva(Voce));
+        AggiornaProgetto(Prova, Voce);
+    }
+    const Lavoro intera{Prova.Cartella, "INTERA"};
+    ASSERT_TRUE(CopiaFileLavoro(Prova, intera));
+    const Percorso comEra = Route();
+    const ScavoRiporto primo = Computo();
+    const auto a = [&](double progressiva) { return Asse(comEra, 1).In(progressiva)->Punto; };
+    for (const auto& [confini, codici] :
+         std::vector<std::pair<std::vector<Punto>, std::vector<int>>>{{{a(590), a(710)}, {1, 2, 3}},
+                                                                      {{a(590), a(710)}, {1, 3, 2}},
+                                                                      {{a(590), a(710)}, {3, 2, 1}},
+                                                                      {{a(385)}, {1, 2}},
+                                                                      {{a(420)}, {2, 1}}}) {
+        SCOPED_TRACE(testing::PrintToString(codici));
+        ASSERT_TRUE(CopiaFileLavoro(intera, Prova));
+        Porta(InLotti(confini, codici));
+        EXPECT_EQ(Proseguimenti(Route()).size(), confini.size());
+        EComEra(comEra);
+
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "profilo", Voce));
+        for (size_t i = 1; i < codici.size(); ++i)
+            ASSERT_TRUE(SommaTronchi(strada.Ora.Percorso, strada.Ora.Tronchi, codici[0], codici[i]));
+        Voce.Messaggi.clear();
+        ASSERT_TRUE(strada.Salva(Voce));
+        EXPECT_TRUE(Voce.Messaggi.empty()) << Voce.Messaggi.front().toStdString();
+        Porta(InLotti(confini, std::vector(codici.size(), codici[0])));
+        EXPECT_EQ(Voce.Messaggi.size(), 2) << "it is there already";
+        EComEra(comEra);
+        EXPECT_NEAR(Computo().Scavo, primo.Scavo, 0.5);
+        EXPECT_NEAR(Computo().Riporto, primo.Riporto, 0.5);
+        const Percorso unita = Route();
+        const std::vector<Livelletta::Vertice> vertici = Livelletta(unita, codici[0]).Vertici();
+        for (size_t i = 1; i < vertici.size(); ++i)
+            EXPECT_GT(vertici[i].Progressiva, vertici[i - 1].Progressiva + 0.1) << "one is enough";
+
+        Poligonale prima = Vertici;
+        for (VerticePoligonale& v : prima) v.Tratto = codici[0];
+        Porta(prima);
+        EComEra(comEra);
+    }
 }

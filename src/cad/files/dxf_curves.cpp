@@ -17,12 +17,12 @@ double DistanzaDaCorda(const Punto3& p, const Punto3& da, const Punto3& a) {
 }
 
 // Adds the points of a span behind its first one, which is there already: as many as keep its chords near the
-// curve. A few long spans need more of them than many short ones. punto(t) gives the curve at t from 0 to 1.
+// curve, and hardly more. punto(t) gives the curve at t from 0 to 1.
 template <class F>
-void AccodaTratto(std::vector<Punto3>& punti, size_t tratti, double ammessa, F punto) {
+void AccodaTratto(std::vector<Punto3>& punti, double ammessa, F punto) {
     constexpr int Massime = 4096;
     const size_t primo = punti.size();
-    int corde = std::clamp(int(1000 / tratti), 4, 24);
+    int corde = 2;
     for (;;) {
         double freccia = 0;
         for (int i = 1; i <= corde; ++i) {
@@ -82,8 +82,7 @@ std::vector<Punto3> PuntiSpline(const SplineDxf& s) {
         if (p == 1)
             punti.push_back(punto(tratto, a));
         else
-            AccodaTratto(punti, size_t(ultimo - p + 1), ammessa,
-                         [&](double t) { return punto(tratto, da + (a - da) * t); });
+            AccodaTratto(punti, ammessa, [&](double t) { return punto(tratto, da + (a - da) * t); });
     }
     for (const Punto3& q : punti)
         if (!std::isfinite(q.Est) || !std::isfinite(q.Nord) || !std::isfinite(q.Quota)) return {};
@@ -130,7 +129,7 @@ std::vector<Punto3> PuntiCurvaPassante(std::vector<Punto3> punti, const Punto3& 
     const double ammessa = FrecciaDxf(punti);
     std::vector<Punto3> curva{punti[0]};
     for (size_t i = 0; i < ultimo; ++i)
-        AccodaTratto(curva, ultimo, ammessa, [&](double t) {
+        AccodaTratto(curva, ammessa, [&](double t) {
             const double u = 1 - t;
             Punto3 p;
             for (double Punto3::*const asse : assi)

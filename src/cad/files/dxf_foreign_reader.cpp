@@ -57,11 +57,16 @@ bool LeggiDirettrice(ContestoDxf& c, InfoEntita& e) {
     return true;
 }
 
-// Its lines and its text stand ready in a block of their own.
+// Its lines and its text stand ready in a block of their own, all with the coordinates of its plane, which
+// lies as high as the text. Copies share it.
 bool LeggiQuotatura(ContestoDxf& c, InfoEntita& e) {
+    const GruppiDxf& g = c.Gruppi;
     e.Punto2 = {1, 1, 1};
-    e.ModificaParti().Testo = c.Testi.Nome(c.Gruppi.Testo(2));
+    e.ModificaParti().Testo = c.Testi.Nome(g.Testo(2));
     if (c.NeiBlocchi ? e.Testo().isEmpty() : !c.Esito.disegno.CercaBlocco(e.Testo())) return false;
+    const PianoDxf piano(g);
+    e.Punto1 = {g.Reale(12), g.Reale(22), piano.Orizzontale() ? 0 : g.Reale(31)};
+    c.SuPiani.Posa(e, piano);
     ColoraInserimento(c, e);
     c.Trasforma(TESTO("quotature, che diventano blocchi"));
     return true;

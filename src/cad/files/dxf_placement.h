@@ -13,6 +13,11 @@ void AggiungiTrasformata(const InfoEntita&, const Trasformazione&, const Disegno
 // elevations, and its text runs where its line is seen to run.
 bool AggiungiDalPiano(InfoEntita, PianoDxf, const Disegno&, std::vector<InfoEntita>& lista);
 
+struct InserimentiSciolti {
+    int Tralasciati = 0;  // those without a block, in a circle, or past all measure
+    int Inclinati = 0;
+};
+
 // An insert on a plane is already in its place, but for its members. The planes that aren't level wait with
 // it until its block is known, which may follow in the file.
 class InserimentiSuPiani {
@@ -22,8 +27,8 @@ class InserimentiSuPiani {
     bool AggiungiMembro(const InfoEntita& membro, const InfoEntita& inserimento, const Disegno&,
                         std::vector<InfoEntita>& lista) const;
     // Those of the drawing stay inserts. Where tilted members belong to one, it gets a block of its own with
-    // them. Gives how many did.
-    int Sistema(std::vector<InfoEntita>& entita, Disegno&) const;
+    // them, unless these are past all measure.
+    InserimentiSciolti Sistema(std::vector<InfoEntita>& entita, Disegno&) const;
 
  private:
     InfoBlocco BloccoInclinato(const InfoBlocco&, InfoEntita inserimento, const Disegno&) const;
@@ -34,10 +39,6 @@ class InserimentiSuPiani {
 
 // Whose colours are meant as in the blocks of a file, or as in our drawing.
 enum class Inserimenti { DelFile, DelDisegno };
-struct InserimentiSciolti {
-    int Tralasciati = 0;  // those without a block, in a circle, or past all measure
-    int Inclinati = 0;
-};
 // Inserts among the members of blocks become what they show, since our blocks hold none.
 InserimentiSciolti SciogliInserimenti(std::vector<InfoBlocco>&, const Disegno&, Inserimenti,
                                       const InserimentiSuPiani& = {});

@@ -80,7 +80,9 @@ void LeggiSezioni(ContestoDxf& c) {
             c.Coppie.SaltaRecord();
         }
     }
-    c.Tralascia(PianoInclinato, c.SuPiani.Sistema(entita, c.Esito.disegno));
+    const auto [diritti, inclinati] = c.SuPiani.Sistema(entita, c.Esito.disegno);
+    c.Tralascia(PianoInclinato, inclinati);
+    c.Tralascia(TESTO("troppi blocchi inclinati, rimasti diritti"), diritti);
     if (!c.FontiMancanti.isEmpty())
         c.Voce.ScriviMessaggio(Componi(Traduci("Font sostituiti: %s"), {c.FontiMancanti.join(", ")}));
     c.Esito.Completo = c.Coppie.Record("EOF");

@@ -74,6 +74,7 @@ class TFProfLiv : public FinestraStrada {
           Terreno(NomeStrato(CaricaStrati(lavoro), StratoTerreno)),
           Progetto(NomeStrato(CaricaStrati(lavoro), StratoProgetto)) {
         if (!AperturaRiuscita) return;
+        Calcolato = LeggiRecord<ElementoPercorso>(Tabelle.Salvata(0));
         Tronco = new SceltaTronco(Tabelle[0], lavoro);
         ImpostaGriglia();
         AggiungiNavigatore(false);
@@ -115,7 +116,6 @@ class TFProfLiv : public FinestraStrada {
         };
         Modello->DopoModifica = [this](Tabella& percorso, int riga, int campo) {
             CellaScritta(percorso, Tronchi(), riga, campo);
-            if (campo == percorso.Campo(u"QPROG")) Scritte.insert(riga);
         };
         // Of the elevations.
         Modello->SolaLettura = ProgressiveBloccate(tabella) + QStringList{"DISLIV", "PENDENZA"};
@@ -235,32 +235,13 @@ class TFProfLiv : public FinestraStrada {
         });
     }
 
-    // What was typed beside the vertices, where the grade line leads.
-    static QStringList ScritteInvano(const Percorso& scritti, const Percorso& percorso,
-                                     const std::vector<int>& calcolati) {
-        constexpr double StessaQuota = 0.0005;  // elevations have three decimals
-        QStringList righe;
-        for (const ElementoPercorso& e : scritti) {
-            if (!e.QProg || e.Liv == 1 || !std::ranges::count(calcolati, e.Tratto)) continue;
-            const std::optional<double> quota = Livelletta(percorso, e.Tratto).QuotaDi(e);
-            if (quota && std::abs(*quota - *e.QProg) > StessaQuota)
-                righe += Componi(Traduci("progressiva %.3f: %.3f, non %.3f"), {e.ProgTot, *quota, *e.QProg});
-        }
-        if (!righe.isEmpty())
-            righe.prepend(
-                Traduci("Questi punti seguono la livelletta. Per tenere la quota scritta, "
-                        "riscriverla e impostare \"Livelletta\" su \"Si\":"));
-        return righe;
-    }
-
     // The stretches that have all they need; avvisi tells what the others lack, invano which typed elevations
     // the grade line has replaced. Until the end a vertex may come back, and finds its curve.
     std::vector<int> Calcola(QStringList& avvisi, QStringList& invano, bool allaFine = false) {
         std::vector<int> calcolati;
         Modello->Cambia([&](Tabella& tabella) {
-            Percorso percorso = LeggiRecord<ElementoPercorso>(tabella), scritti;
-            for (const int riga : Scritte)
-                if (riga < int(percorso.size())) scritti.push_back(percorso[size_t(riga)]);
+            const Percorso scritto = LeggiRecord<ElementoPercorso>(tabella);
+            Percorso percorso = scritto;
             std::set<int> tratti;
             for (const ElementoPercorso& e : percorso)
                 if (Mostrato(e)) tratti.insert(e.Tratto);
@@ -276,9 +257,9 @@ class TFProfLiv : public FinestraStrada {
             }
             if (tratti.empty())
                 avvisi += Traduci("Numero di punti insufficienti per eseguire una elaborazione");
-            invano = ScritteInvano(scritti, percorso, calcolati);
-            std::erase_if(Scritte, [&, tratto = tabella.Campo(u"TRATTO")](int riga) {
-                return std::ranges::count(calcolati, tabella.Intero(riga, tratto)) > 0;
+            invano = ScritteInvano(Calcolato, scritto, percorso);
+            std::ranges::copy_if(percorso, std::back_inserter(Calcolato), [&](const ElementoPercorso& e) {
+                return std::ranges::count(calcolati, e.Tratto) > 0;
             });
             if (!allaFine) {
                 percorso.insert(percorso.end(), senzaVertice.begin(), senzaVertice.end());
@@ -355,7 +336,7 @@ class TFProfLiv : public FinestraStrada {
     const QString Terreno, Progetto;  // the names of the two layers
     SceltaTronco* Tronco = nullptr;
     QComboBox* Doppi = nullptr;
-    std::set<int> Scritte;  // rows whose design elevation was typed and has met no grade line yet
+    Percorso Calcolato;     // as it was stored, and each time that it was computed since
     int DoppiTrattati = 0;  // the choice that the sections know already
 };
 

@@ -396,7 +396,8 @@ class ProfiloPercorso : public ProfiloTratto {
         if (presente(RettifiliCurve)) DisegnaRettifiliCurve(fascia(RettifiliCurve), Percorso_, Tratto);
         if (presente(Cigli)) DisegnaCigli(fascia(Cigli), Dati.Cigli, Tratto);
         if (presente(Livellette))
-            DisegnaLivellette(fascia(Livellette), Progetto.Curve, Dati.Blocchi ? blocco(Livellette) : 0);
+            DisegnaLivellette(fascia(Livellette), Percorso_, Tratto, Progetto.Curve,
+                              Dati.Blocchi ? blocco(Livellette) : 0);
         if (presente(RaccordiVerticali))
             DisegnaRaccordiVerticali(fascia(RaccordiVerticali), Percorso_, Tratto, Progetto.Curve);
         if (presente(Blocchi)) {

@@ -10,6 +10,7 @@
 #include "design/route/axis.h"
 #include "design/route/chainage.h"
 #include "design/route/end_corners.h"
+#include "design/route/grade_line.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
 #include "jobs/tables/table_model.h"
@@ -142,6 +143,34 @@ Inserito InserisciPuntuale(Percorso& percorso, const ListaTronchi& tronchi, int 
         if (!percorso.empty()) nuovo.QProg = percorso[riga].QProg;
     }
     return {Inserisci(percorso, tronchi, dove, nuovo)};
+}
+
+QStringList ScritteInvano(const Percorso& calcolato, const Percorso& scritto, const Percorso& ora) {
+    constexpr double StessaQuota = 0.002;
+    const auto uguali = [](double a, double b) { return std::abs(a - b) < StessaQuota; };
+    // A section may have moved.
+    const auto chi = [](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Sezione ? std::tuple(e.Tipo, e.CodSez, 0.0)
+                                           : std::tuple(e.Tipo, e.Tratto, e.Progres);
+    };
+    std::multimap<std::tuple<char, int, double>, double> calcolate;
+    for (const ElementoPercorso& e : calcolato)
+        if (e.Puntuale()) calcolate.emplace(chi(e), e.QProg.value_or(SenzaQuota));
+    std::map<int, Livelletta> livellette;
+    QStringList righe;
+    for (const ElementoPercorso& e : scritto) {
+        if (!e.Puntuale() || e.Liv == 1 || !e.QProg) continue;
+        const auto quota = livellette.try_emplace(e.Tratto, ora, e.Tratto).first->second.QuotaDi(e);
+        if (!quota || uguali(*quota, *e.QProg)) continue;
+        const auto [da, a] = calcolate.equal_range(chi(e));
+        if (da != a && std::none_of(da, a, [&](const auto& c) { return uguali(c.second, *e.QProg); }))
+            righe += Componi(Traduci("progressiva %.3f: %.3f, non %.3f"), {e.ProgTot, *quota, *e.QProg});
+    }
+    if (!righe.isEmpty())
+        righe.prepend(
+            Traduci("Questi punti seguono la livelletta. Per tenere la quota scritta, riscriverla "
+                    "in EDITA LIVELLETTE e impostare \"Livelletta\" su \"Si\":"));
+    return righe;
 }
 
 QStringList ProgressiveBloccate(const Tabella& percorso) {

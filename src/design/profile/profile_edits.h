@@ -25,6 +25,9 @@ Inserito InserisciPuntuale(Percorso&, const ListaTronchi&, int riga, char tipo, 
 // After a cell was typed: an emptied elevation is none, typed ground isn't that of a projection any more, and
 // an end of the axis has one vertex of the grade line.
 void CellaScritta(Tabella& percorso, const ListaTronchi&, int riga, int campo);
+// Points that follow the grade line although an elevation was typed for them, one a line below what to do;
+// nothing for none. calcolato: the route as it was computed before, also several times.
+QStringList ScritteInvano(const Percorso& calcolato, const Percorso& scritto, const Percorso& ora);
 // The fields of the chainages, where the places on an axis lead.
 QStringList ProgressiveBloccate(const Tabella& percorso);
 

@@ -61,24 +61,6 @@ int RigaDi(const Percorso& percorso, const ElementoPercorso& elemento, int era) 
     return riga;
 }
 
-// Sections whose design elevation was typed, and is that of the grade line again.
-std::set<int> ScritteInvano(const Percorso& prima, const Percorso& scritto, const Percorso& ora) {
-    constexpr double StessaQuota = 0.002;
-    const auto quote = [](const Percorso& percorso) {
-        std::map<int, double> quote;
-        for (const ElementoPercorso& e : percorso)
-            if (e.Tipo == Elemento::Sezione) quote[e.CodSez] = e.QProg.value_or(SenzaQuota);
-        return quote;
-    };
-    std::map<int, double> era = quote(prima), adesso = quote(ora);
-    std::set<int> invano;
-    for (const auto& [sezione, quota] : quote(scritto))
-        if (era.contains(sezione) && std::abs(quota - era[sezione]) > StessaQuota &&
-            std::abs(quota - adesso[sezione]) > StessaQuota)
-            invano.insert(sezione);
-    return invano;
-}
-
 class TFinEditaInputProfilo : public FinestraStrada {
  public:
     TFinEditaInputProfilo(QWidget* genitore, Editor& editor, const Lavoro& lavoro, const QString& titolo,
@@ -737,12 +719,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
         if (!FinestraStrada::SalvaTabelle()) return false;
         const Percorso ora = Leggi();
         SeguiCurve(Editor_, IlLavoro, prima, ora);
-        if (const std::set<int> guidate = ScritteInvano(prima, scritto, ora); !guidate.empty())
-            Voce.Messaggio(
-                Componi(Traduci("Il progetto di queste sezioni segue la livelletta e resta com'è: %s\n\n"
-                                "Le sue quote si cambiano con EDITA LIVELLETTE."),
-                        {ElencoSezioni(ora, guidate, Tronchi())}),
-                IconaInformazione);
+        if (const QStringList invano = ScritteInvano(prima, scritto, ora); !invano.isEmpty())
+            Voce.Messaggio(invano.join('\n'), IconaInformazione);
         return true;
     }
 

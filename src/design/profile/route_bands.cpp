@@ -183,7 +183,9 @@ void DisegnaCigli(FasciaDiagramma f, const std::vector<RCiglio>& cigli, int trat
     f.Penna_.Colore = ColoreDaLayer;
 }
 
-void DisegnaLivellette(FasciaDiagramma f, const Livelletta& livelletta, double scalaBlocchi) {
+void DisegnaLivellette(FasciaDiagramma f, const Percorso& percorso, int tratto, const Livelletta& livelletta,
+                       double scalaBlocchi) {
+    const Asse::Tratta asse = EstremiAsse(percorso).Di(tratto).value_or(Asse::Tratta{-HUGE_VAL, HUGE_VAL});
     f.Penna_.Layer("LIV", ColoreRgb(255, 0, 0));
     const Livelletta::Vertice* prima = nullptr;
     for (const Livelletta::Vertice& v : livelletta.Vertici()) {
@@ -194,11 +196,13 @@ void DisegnaLivellette(FasciaDiagramma f, const Livelletta& livelletta, double s
         const double da = std::max(inizio->Progressiva, f.Da), a = std::min(v.Progressiva, f.A);
         if (a - da < Tolleranza) continue;
         f.Linea(da, f.Mezzo(), a, f.Mezzo());
-        const double lunghezza = v.Progressiva - inizio->Progressiva, dislivello = v.Quota - inizio->Quota;
-        f.Etichetta({"L=" + TestoReale(lunghezza, f.Dati.DecimaliDistanze),
-                     "D=" + TestoReale(dislivello, f.Dati.DecimaliQuote),
-                     "p=" + f.TestoPendenza(dislivello / lunghezza)},
-                    da + scalaBlocchi / 2, a - scalaBlocchi / 2, f.Mezzo(), f.Fascia.Alto);
+        // As long as there is a road, whatever part of it is drawn.
+        const double lunghezza = std::min(v.Progressiva, asse.A) - std::max(inizio->Progressiva, asse.Da),
+                     pendenza = (v.Quota - inizio->Quota) / (v.Progressiva - inizio->Progressiva);
+        f.Etichetta(
+            {"L=" + TestoReale(lunghezza, f.Dati.DecimaliDistanze),
+             "D=" + TestoReale(pendenza * lunghezza, f.Dati.DecimaliQuote), "p=" + f.TestoPendenza(pendenza)},
+            da + scalaBlocchi / 2, a - scalaBlocchi / 2, f.Mezzo(), f.Fascia.Alto);
     }
 }
 

@@ -30,5 +30,6 @@ struct FasciaDiagramma {
 void DisegnaRettifiliCurve(FasciaDiagramma, const Percorso&, int tratto);
 // The edges of the road above and below its axis, which runs in the middle.
 void DisegnaCigli(FasciaDiagramma, const std::vector<RCiglio>&, int tratto);
-void DisegnaLivellette(FasciaDiagramma, const Livelletta&, double scalaBlocchi);  // 0: without blocks
+// scalaBlocchi 0: without blocks.
+void DisegnaLivellette(FasciaDiagramma, const Percorso&, int tratto, const Livelletta&, double scalaBlocchi);
 void DisegnaRaccordiVerticali(FasciaDiagramma, const Percorso&, int tratto, const Livelletta&);

@@ -72,6 +72,13 @@ inline bool AspettaLaCurva(const ElementoPercorso& e) {
 inline bool GuidaLaLivelletta(const ElementoPercorso& e) {
     return e.Liv == 1 && e.Puntuale() && !AspettaLaCurva(e);
 }
+// Of two stretches that meet each has one there.
+inline bool StessoVerticeLivelletta(const ElementoPercorso& a, const ElementoPercorso& b) {
+    constexpr double StessaQuota = 0.0005;  // elevations have three decimals
+    return GuidaLaLivelletta(a) && GuidaLaLivelletta(b) && a.QProg && b.QProg &&
+           std::abs(*a.QProg - *b.QProg) < StessaQuota &&
+           Lunghezza(Punto(a.VC) - Punto(b.VC)) < CambioAsse::Fermo;
+}
 
 // The vertices of a stretch at a place: corners, and those of the grade line alone.
 template <class P>

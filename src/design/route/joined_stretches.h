@@ -15,6 +15,9 @@ std::map<int, int> TronchiSeguenti(const Percorso&);
 // Two stretches become one. It goes on with the number of the one that comes first on the road: the one at
 // whose end the other begins, else the one with the lower number. False when one of them has no records.
 bool SommaTronchi(Percorso&, const ListaTronchi&, int uno, int altro);
+// The opposite: a stretch ends at a corner on its axis, that of the new one there. What lies beyond it, or
+// before it when the new one isn't dietro, belongs to that, as it is. False beside the axis, and on a curve.
+bool DividiTronco(Percorso&, const ListaTronchi&, int tratto, const ElementoPercorso& confine, bool dietro);
 
 // Two arcs that follow each other around one centre become one; of three the third is left for the next time.
 // Gives how many went.

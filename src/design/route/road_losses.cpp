@@ -67,9 +67,14 @@ Conto Conta(const Strada& strada) {
 int VerticiPersi(const Percorso& prima, const Percorso& dopo) {
     std::set<int> tratti;
     int persi = 0;
-    for (const auto& [percorso, segno] : {std::pair(&prima, 1), {&dopo, -1}})
+    for (const auto& [percorso, segno] : {std::pair(&prima, 1), {&dopo, -1}}) {
+        std::vector<const ElementoPercorso*> vertici;
         for (const ElementoPercorso& e : *percorso)
-            if (e.Puntuale() && e.Liv == 1) persi += segno, tratti.insert(e.Tratto);
+            if (e.Puntuale() && e.Liv == 1 &&
+                std::ranges::none_of(vertici, [&](const auto* v) { return StessoVerticeLivelletta(*v, e); }))
+                vertici.push_back(&e), tratti.insert(e.Tratto);
+        persi += segno * int(vertici.size());
+    }
     if (persi <= 0 || StessoAsse(prima, dopo)) return persi;
     const auto conLivelletta = [](const Percorso& percorso, int tratto, Punto capo) {
         const auto vertici = VerticiIn(percorso, tratto, capo);

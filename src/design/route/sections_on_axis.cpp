@@ -2,16 +2,14 @@
 
 #include <algorithm>
 #include <map>
-#include <set>
 
 #include "cad/geometry/angles.h"
 #include "cad/geometry/elevations.h"
-#include "design/route/axis_change.h"
 #include "design/route/axis_crossings.h"
-#include "design/route/axis_curves.h"
 #include "design/route/chainage.h"
 #include "design/route/end_corners.h"
 #include "design/route/route_edits.h"
+#include "design/route/waiting_sections.h"
 #include "jobs/measured_layers.h"
 
 namespace {
@@ -222,12 +220,6 @@ const CambioAsse* ChiLoPrende(const Asse::Proiezione& era, int tratto, const Cam
     return nullptr;
 }
 
-struct Arrivo {
-    int Tratto;
-    Asse::Proiezione Posto;
-    const CambioAsse::Capo* ColCapo = nullptr;
-    enum { SullAsse, OltreIlCapo, LaCurva } Aspetta = SullAsse;
-};
 // Where a record of the road goes; nothing for those that don't follow the axis.
 std::optional<Arrivo> DoveVa(const ElementoPercorso& e, const Asse::Proiezione& era, const CambiAsse& cambi,
                              const Percorso& dopo) {
@@ -289,15 +281,6 @@ void PortaColCapo(ElementoPercorso& e, const CambioAsse::Capo& capo, const Perco
     if (era && ora && e.QProg) *e.QProg += *ora - *era;
 }
 
-// A record on its way.
-struct Viaggio {
-    ElementoPercorso& Chi;
-    RSez* Sezione;  // null for others
-    Asse::Proiezione Era;
-    std::vector<double> Direzioni;  // of the axis there; a bare corner has two
-    Arrivo Dove;
-};
-
 // The ground of a section may know its place better. False: its line misses the axis, and it stands beside
 // that now, which whoever stores the road asks about.
 bool CercaSulTerreno(Viaggio& v, const std::optional<Obliquo>& obliquo, const CambioAsse& cambio,
@@ -318,44 +301,6 @@ bool CercaSulTerreno(Viaggio& v, const std::optional<Obliquo>& obliquo, const Ca
     return suo.has_value();
 }
 
-// The corners of a stretch before and after the change, for the sections that wait at them.
-class AngoliCambiati {
- public:
-    AngoliCambiati(const Percorso& prima, const Percorso& dopo, int tratto) {
-        const std::vector<int> vecchi = Spigoli(prima, tratto), nuovi = Spigoli(dopo, tratto);
-        const std::vector<Punto> erano = PostiDi(prima, vecchi), sono = PostiDi(dopo, nuovi);
-        const std::vector<int> suoi =
-            SpigoliCheErano(StessiSpigoli(erano, sono), int(vecchi.size()), int(nuovi.size()));
-        const std::vector<CurvaDellAsse> prime = CurveDellAsse(prima, tratto);
-        Curve = CurveDellAsse(dopo, tratto);
-        for (size_t n = 0; n < nuovi.size(); ++n)
-            if (suoi[n] >= 0 && !CurvaA(prime, suoi[n]))
-                Nudi.push_back({prima[size_t(vecchi[size_t(suoi[n])])].Progres,
-                                dopo[size_t(nuovi[n])].Progres, CurvaA(Curve, int(n))});
-    }
-
-    struct Angolo {
-        double Era, Ora;             // its chainage
-        const CurvaDellAsse* Curva;  // that has come to it, or null
-    };
-    // The bare corner at a chainage of the road as it was; null when nothing is known of one.
-    const Angolo* Nudo(double era) const {
-        const auto suo =
-            std::ranges::find_if(Nudi, [=](const Angolo& a) { return std::abs(a.Era - era) < StessoPosto; });
-        return suo == Nudi.end() ? nullptr : &*suo;
-    }
-
- private:
-    static const CurvaDellAsse* CurvaA(const std::vector<CurvaDellAsse>& curve, int spigolo) {
-        const auto sua = std::ranges::find_if(
-            curve, [=](const CurvaDellAsse& c) { return c.Primo <= spigolo && spigolo <= c.Ultimo; });
-        return sua == curve.end() ? nullptr : &*sua;
-    }
-
-    std::vector<CurvaDellAsse> Curve;
-    std::vector<Angolo> Nudi;
-};
-
 // On a bare corner a section stands on the side to which it is square.
 void ScegliIlLato(Asse::Proiezione& posto, double direzione, const Asse& asse, double entro) {
     constexpr double Spigolo = 0.01;
@@ -373,51 +318,6 @@ void ScegliIlLato(Asse::Proiezione& posto, double direzione, const Asse& asse, d
             altra.Progressiva = sua, altra.Punto = pezzi[i].Piano.In(sua - pezzi[i].Progressiva);
         posto = altra;
     }
-}
-
-// Who waits for a curve goes to the next one that rounds his corner, wherever that lies. At no corner that is
-// known he goes to one that comes to him, or to a short straight between its arcs.
-std::optional<Viaggio> VersoLaCurva(ElementoPercorso& e, RSez* sezione, const CambioAsse& cambio,
-                                    const AngoliCambiati::Angolo* angolo) {
-    if (cambio.Nuovo.Vuoto() || cambio.Vecchio.Vuoto()) return {};
-    if (angolo && !angolo->Curva) {
-        e.Ancorag = InAttesaDellaCurva, e.Progres = angolo->Ora;
-        return {};
-    }
-    const double direzione = AngoloVettore(Punto(e.VF) - Punto(e.VI)) + PiGreco / 2;
-    const Asse curva(angolo ? angolo->Curva->Pezzi : Percorso());
-    Asse::Proiezione piede = *PiedeNelVerso(angolo ? curva : cambio.Nuovo, e.VC, direzione);
-    if (angolo)
-        for (const Asse::Capo& capo : curva.Capi())
-            if (Lunghezza(capo.Punto - piede.Punto) < Fermo) {
-                // The side may reach further than it did, and he stands beside that.
-                const double qui = piede.Progressiva;
-                const Asse conIlLato = cambio.Nuovo.Fra({qui - 2 * StessoPosto, qui + 2 * StessoPosto});
-                piede = *PiedeNelVerso(conIlLato, e.VC, direzione);
-            }
-    piede.Dove = cambio.Nuovo.Trova(piede.Progressiva);
-    if (!angolo) {
-        const double eraLontano = std::abs(PiedeOCapo(cambio.Vecchio, e.VC, HUGE_VAL)->Scarto);
-        if (std::abs(piede.Scarto) > eraLontano * (piede.Dove->Piano.Rettilineo() ? 0.5 : 1) ||
-            cambio.Vecchio.ProiettaVicina(piede.Punto, CambioAsse::MezzaLarghezza))
-            return {};
-    }
-    const double era = angolo ? angolo->Era : e.Progres;
-    e.Ancorag.clear(), e.Progres = piede.Progressiva, sezione->Testa = e;
-    return Viaggio{e, sezione, {era, e.VC, 0, piede.Dove}, {direzione}, {e.Tratto, piede}};
-}
-
-// Those that stay on the axis of their stretch, in the order in which they stood.
-std::vector<Viaggio*> SezioniInFila(std::vector<Viaggio>& viaggi) {
-    std::vector<Viaggio*> sezioni;
-    for (Viaggio& v : viaggi)
-        if (v.Sezione && !v.Dove.ColCapo && v.Dove.Aspetta == Arrivo::SullAsse &&
-            v.Dove.Tratto == v.Chi.Tratto)
-            sezioni.push_back(&v);
-    std::ranges::sort(sezioni, {}, [](const Viaggio* v) {
-        return std::tuple(v->Dove.Tratto, v->Era.Progressiva, v->Dove.Posto.Progressiva);
-    });
-    return sezioni;
 }
 
 // Where an axis bends otherwise, the nearest place of one section can lie before that of the one behind it,
@@ -444,53 +344,6 @@ void TieniInFila(std::vector<Viaggio>& viaggi, const CambiAsse& cambi) {
             const double qui = inizio + (era(n) - era(da)) * parte;
             const Asse& asse = cambi.at(sezioni[n]->Dove.Tratto).Nuovo;
             sezioni[n]->Dove.Posto = {qui, asse.In(qui)->Punto, 0, asse.Trova(qui)};
-        }
-    }
-}
-
-// The sections of a curve that goes would crowd at the bare corner, or pass those before and after it. When
-// some come closer than half their distance all of them stay where they are, and wait for the next curve
-// there.
-void FermaChiSiAffolla(std::vector<Viaggio>& viaggi, const Percorso& prima, const Percorso& dopo) {
-    const std::vector<Viaggio*> sezioni = SezioniInFila(viaggi);
-    const std::set<int> vecchi = RettifiliDelleCurve(prima), nuovi = RettifiliDelleCurve(dopo);
-    std::map<int, bool> conSpigoli;  // stretches
-    for (const Viaggio* v : sezioni)
-        if (const auto [suo, nuovo] = conSpigoli.try_emplace(v->Dove.Tratto); nuovo)
-            suo->second = !Spigoli(prima, suo->first).empty();
-    const auto lasciaLaCurva = [&](const Viaggio* v) {
-        const Asse::Pezzo &era = *v->Era.Dove, &ora = *v->Dove.Posto.Dove;
-        // Where no corners are known nobody can tell the straights of a hairpin, but that they turn.
-        const bool gira = !conSpigoli.at(v->Dove.Tratto) &&
-                          FraDirezioni(DirezioneIn(v->Era), DirezioneIn(v->Dove.Posto)) > PiGreco / 8;
-        return ora.Piano.Rettilineo() && !nuovi.contains(ora.Riga) &&
-               (gira || !era.Piano.Rettilineo() || vecchi.contains(era.Riga));
-    };
-    const auto avanti = [](const Viaggio* da, const Viaggio* a, double parte) {
-        return a->Dove.Tratto != da->Dove.Tratto || a->Dove.Posto.Progressiva - da->Dove.Posto.Progressiva >=
-                                                        (a->Era.Progressiva - da->Era.Progressiva) * parte;
-    };
-    for (auto da = sezioni.begin(), a = da; da != sezioni.end(); da = std::max(a, da + 1)) {
-        for (a = da; a != sezioni.end() && (*a)->Dove.Tratto == (*da)->Dove.Tratto && lasciaLaCurva(*a);) ++a;
-        if (a == da) continue;
-        bool posto =
-            (da == sezioni.begin() || avanti(da[-1], *da, 0)) && (a == sezioni.end() || avanti(a[-1], *a, 0));
-        for (auto v = da; posto && v + 1 != a; ++v) posto = avanti(v[0], v[1], 0.5);
-        if (posto) continue;
-        const int tratto = (*da)->Dove.Tratto;
-        const auto vicino = [&](auto v) { return v != sezioni.end() && (*v)->Dove.Tratto == tratto; };
-        const Asse::Tratta fra = {
-            da != sezioni.begin() && vicino(da - 1) ? da[-1]->Dove.Posto.Progressiva : -HUGE_VAL,
-            vicino(a) ? (*a)->Dove.Posto.Progressiva : HUGE_VAL};
-        for (auto v = da; v != a; ++v) {
-            Asse::Proiezione& dove = (*v)->Dove.Posto;
-            (*v)->Dove.Aspetta = Arrivo::LaCurva, dove.Punto = (*v)->Era.Punto;
-            double lontano = HUGE_VAL;
-            const double qui = dove.Progressiva;
-            for (const int riga : Spigoli(dopo, tratto))
-                if (const double angolo = dopo[size_t(riga)].Progres;
-                    fra.Distanza(angolo) == 0 && std::abs(angolo - qui) < lontano)
-                    lontano = std::abs(angolo - qui), dove.Progressiva = angolo;
         }
     }
 }

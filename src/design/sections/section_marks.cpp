@@ -9,7 +9,7 @@ SegniProgetto LeggiSegni(const QString& testo) {
         const qsizetype dove = voce.indexOf(':');
         bool codice = false, segno = false;
         const int sezione = voce.first(std::max<qsizetype>(dove, 0)).toInt(&codice);
-        const quint32 suo = voce.sliced(dove + 1).toUInt(&segno, 16);
+        const quint64 suo = voce.sliced(dove + 1).toULongLong(&segno, 16);
         if (codice && segno) segni[sezione] = suo;
     }
     return segni;

@@ -9,7 +9,7 @@ struct Lavoro;
 
 // By what the design of a section was built, as a number, by the code of the section. They stand in one line
 // of the job's settings.
-using SegniProgetto = std::map<int, quint32>;
+using SegniProgetto = std::map<int, quint64>;
 SegniProgetto LeggiSegni(const QString&);
 QString ScriviSegni(const SegniProgetto&);
 

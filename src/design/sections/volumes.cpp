@@ -171,11 +171,12 @@ std::vector<RConfine> ConfiniFraTronchi(const Percorso& percorso) {
     for (const auto& [tratto, sue] : sezioni) {
         const ElementoPercorso& ultima = *sue.second;
         double distanza = -ultima.Progres;
-        // A stretch may have no sections at all.
-        for (auto dopo = seguenti.find(tratto); dopo != seguenti.end() && dopo->second != tratto;
-             dopo = seguenti.find(dopo->second)) {
-            distanza += estremi.Di(dopo->first)->A - estremi.Di(dopo->second)->Da;
-            const auto altre = sezioni.find(dopo->second);
+        // A stretch may have no sections at all; each is passed once, as they may form a ring.
+        std::map<int, int> resto = seguenti;
+        for (auto passo = resto.extract(tratto); passo && passo.mapped() != tratto;
+             passo = resto.extract(passo.mapped())) {
+            distanza += estremi.Di(passo.key())->A - estremi.Di(passo.mapped())->Da;
+            const auto altre = sezioni.find(passo.mapped());
             if (altre == sezioni.end()) continue;
             const ElementoPercorso& prima = *altre->second.first;
             distanza += prima.Progres;

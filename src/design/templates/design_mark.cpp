@@ -124,6 +124,12 @@ quint32 SegnoPunti(const PuntiSezione& punti) {
     return materia.Segno();
 }
 
+// Above the mark stand some digits of what it was before the ground came to it.
+static constexpr int Cifre = 32;
+bool UgualiSenzaTerreno(quint64 segno, quint64 altro) {
+    return segno >> Cifre == altro >> Cifre;
+}
+
 SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const Tabella& punti,
                            const Progetto& progetto, Interlocutore& voce, const SegniProgetto& finora) {
     SegniProgetto segni;
@@ -147,18 +153,19 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
         const Larghezze oltre = AllargamentoSezione(s.Testa, {1, 1});
         materia.MettiRapportoDallaStrada(oltre.Sinistra), materia.MettiRapportoDallaStrada(oltre.Destra);
 
+        materia.Metti(Costruita(s) ? "costruita" : "");
+        contenuti.Metti(progetto.at(s.Testa.CodSez), materia);
+        const quint64 senzaTerreno = materia.Segno() & 0xffff;
+
         // What was computed between the layers comes and goes without a change of the ground.
-        const bool costruita = Costruita(s);
         std::erase_if(s.Punti, [](const RPSez& p) {
             return p.Strato != StratoTerreno || !p.Quota || p.Autore() == AutorePunto::Calcolato;
         });
         OrdinaPerDistanza(s.Punti);
         for (const RPSez& p : s.Punti) materia.MettiMisura(p.DAsse), materia.MettiMisura(p.Quota);
-        materia.Metti(costruita ? "costruita" : "");
-        contenuti.Metti(progetto.at(s.Testa.CodSez), materia);
         const auto suo = finora.find(s.Testa.CodSez);
-        const bool resta = suo != finora.end() && materia.Quasi(suo->second);
-        segni[s.Testa.CodSez] = resta ? suo->second : materia.Segno();
+        const bool resta = suo != finora.end() && materia.Quasi(quint32(suo->second));
+        segni[s.Testa.CodSez] = resta ? suo->second : senzaTerreno << Cifre | materia.Segno();
     }
     return segni;
 }

@@ -14,6 +14,8 @@ struct Lavoro;
 // differs, as after a change somewhere else on the road.
 SegniProgetto CalcolaSegni(const Lavoro&, const Tabella& percorso, const Tabella& punti, const Progetto&,
                            Interlocutore&, const SegniProgetto& finora = {});
+// Whether a section has the same mark but for its ground.
+bool UgualiSenzaTerreno(quint64 segno, quint64 altro);
 // On which layers its elements have points.
 std::set<int> StratiElementi(const Progetto&, const ArchivioElementi&);
 // Of the points of a design, for who can make it again to compare.

@@ -59,18 +59,6 @@ struct ProgettoSalvato {
 };
 }  // namespace
 
-// The sections whose design is older than something that it stands on.
-static std::set<int> SezioniVecchie(const Lavoro& lavoro, const ProgettoSalvato& salvato,
-                                    Interlocutore& voce) {
-    std::set<int> vecchie;
-    const SegniProgetto comEra = LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni));
-    if (comEra.empty()) return vecchie;
-    for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce, comEra))
-        if (const auto suo = comEra.find(sezione); suo == comEra.end() || suo->second != segno)
-            vecchie.insert(sezione);
-    return vecchie;
-}
-
 // Where curves neither tilt nor widen the road, or lack the speed from which the standard takes the slope.
 static QString CurveSenzaRegole(const Percorso& percorso, const Specifiche& specifiche) {
     const auto curva = [](const ElementoPercorso& e) { return e.DelPiano() && e.Tipo == Elemento::Curva; };
@@ -122,6 +110,28 @@ static std::set<int> SullAsse(std::set<int> sezioni, const Percorso& percorso) {
     const std::set<int> aspettano = SezioniInAttesa(percorso);
     std::erase_if(sezioni, [&](int codice) { return aspettano.contains(codice); });
     return sezioni;
+}
+
+// The sections whose design is older than something that it stands on.
+namespace {
+struct Vecchie {
+    std::set<int> Sezioni;
+    bool PerIlTerreno = false;  // nothing else has changed
+};
+}  // namespace
+
+static Vecchie SezioniVecchie(const Lavoro& lavoro, const ProgettoSalvato& salvato, const Percorso& percorso,
+                              Interlocutore& voce) {
+    const SegniProgetto comEra = LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni));
+    if (comEra.empty()) return {};
+    std::set<int> vecchie, perAltro;
+    for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce, comEra)) {
+        const auto suo = comEra.find(sezione);
+        if (suo != comEra.end() && suo->second == segno) continue;
+        vecchie.insert(sezione);
+        if (suo == comEra.end() || !UgualiSenzaTerreno(suo->second, segno)) perAltro.insert(sezione);
+    }
+    return {SullAsse(vecchie, percorso), SullAsse(perAltro, percorso).empty()};
 }
 
 static QString Avvisi(const EsitoProgetto& esito, const Strada& strada) {
@@ -383,15 +393,16 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce, bool perIlCompu
                         "regole: %s\n\nSolo quella funzione le può costruire di nuovo."),
                 {ElencoSezioni(percorso, tipiche, tronchi)}),
             IconaAvviso);
-    const std::set<int> vecchie = SullAsse(SezioniVecchie(lavoro, salvato, voce), percorso);
+    const auto [vecchie, perIlTerreno] = SezioniVecchie(lavoro, salvato, percorso, voce);
     if (vecchie.empty()) return;
     const QString domanda = Componi(
-        Traduci(
-            "Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che queste "
-            "sezioni di progetto sono state costruite: %s\n\nCostruirle di "
-            "nuovo adesso?\n\nNO = Continua "
-            "con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole."),
-        {ElencoSezioni(percorso, vecchie, tronchi)});
+        Traduci("%s dopo che queste sezioni di progetto sono state costruite: %s\n\nCostruirle di nuovo "
+                "adesso?\n\nNO = Continua con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna "
+                "quando si vuole."),
+        {perIlTerreno
+             ? Traduci("Il terreno è cambiato")
+             : Traduci("Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati"),
+         ElencoSezioni(percorso, vecchie, tronchi)});
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
         SalvaProgetto(lavoro, *salvato.Assegnate, voce, {.Solo = vecchie, .PerIlComputo = perIlComputo});
 }

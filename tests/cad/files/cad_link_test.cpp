@@ -46,7 +46,7 @@ struct CollegamentoCAD : testing::Test {
                          cartella.filePath("detto").toUtf8() + ".tmp'\nmv '" +
                          cartella.filePath("detto").toUtf8() + ".tmp' '" +
                          cartella.filePath("detto").toUtf8() + "'\n");
-        QFile::setPermissions(nome, QFile::ReadOwner | QFile::ExeOwner);
+        QFile::setPermissions(nome, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
         return nome;
     }
     QByteArray Detto() {

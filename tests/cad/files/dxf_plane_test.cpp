@@ -2,6 +2,7 @@
 
 #include <QtCore/QTemporaryDir>
 
+#include "cad/entities/extents.h"
 #include "cad/entities/insert.h"
 #include "cad/entities/text_layout.h"
 #include "cad/files/dxf_reader.h"
@@ -125,6 +126,38 @@ TEST_F(PianiDxf, TextsRunWhereTheirLineIsSeen) {
         }
 }
 
+// Their place and their direction are the drawing's own.
+TEST_F(PianiDxf, ParagraphsWithoutADirectionRunEast) {
+    for (const QByteArray verso : {"230|1|", "230|-1|", "210|0.02|230|1|", "210|-0.02|230|-1|"}) {
+        const DisegnoLetto letto = Leggi("0|MTEXT|71|4|10|1500000|20|5000000|1|QUOTA|40|2|" + verso);
+        const Riquadro r = RiquadroTesto(PezzoDi(letto.disegno.ListaEntita()[0]), letto.disegno.Tab());
+        EXPECT_NEAR(r.MinEst, Qui.Est, 0.01) << verso.toStdString();
+        EXPECT_NEAR(r.Centro().Nord, Qui.Nord, 0.01) << verso.toStdString();
+    }
+}
+
+TEST_F(PianiDxf, DimensionsHaveTheirPictureOnTheirPlane) {
+    for (const Piano& piano : {Piano{0, 1}, Sotto, Quasi, DiFronte, InPendenza}) {
+        // The height of the plane stands with the text alone, and lines count on the plane, too.
+        const QByteArray linea = "0|LINE|" + piano.Posto(Qui).replace("30|", "38|") +
+                                 piano.Posto(Somma(Qui, {7, 0, 0}), 1).replace("31|", "38|"),
+                         quotatura = "0|DIMENSION|2|*D1|" + piano.Posto(Qui, 1) + piano.Verso();
+        const DisegnoLetto letto =
+            Leggi(quotatura + "0|INSERT|2|PIANTA|" + quotatura + Piano::Coppia(12, 9 * piano.Lungo().Est),
+                  "0|BLOCK|2|*D1|" + linea + "0|ENDBLK|0|BLOCK|2|PIANTA|" + quotatura + "0|ENDBLK|");
+        ASSERT_EQ(letto.disegno.NumeroOggetti(), 3);
+        for (const InfoEntita& e : letto.disegno.ListaEntita()) {
+            const Riquadro r = RiquadroEntita(e, letto.disegno);
+            const double copia = &e == &letto.disegno.ListaEntita()[2] ? 9 : 0;
+            EXPECT_NEAR(r.MinEst, Qui.Est + copia, 0.001) << piano.Seno;
+            EXPECT_NEAR(r.MaxEst, Qui.Est + copia + 7, 0.001) << piano.Seno;
+            EXPECT_NEAR(r.MinNord, Qui.Nord, 0.001) << piano.Seno;
+        }
+        const double quota = letto.disegno.CercaBlocco("PIANTA")->Entita[0].Punto1.Quota;
+        EXPECT_NEAR(quota, piano.Seno == 0 ? 0 : Qui.Quota, 0.001) << piano.Seno;
+    }
+}
+
 TEST_F(PianiDxf, InsertsTakeTheirMembersAlong) {
     // The outer block comes first, and turns what it holds up again.
     const QByteArray membri = "0|LINE|11|10|21|5|31|0|0|CIRCLE|40|3|",
@@ -144,9 +177,30 @@ TEST_F(PianiDxf, InsertsTakeTheirMembersAlong) {
     Vicini(fine(fronte, 0), Somma(Qui, {10, 0, 5}));
     Vicini(fine(fronte, 3), Somma(Qui, {30, 0, 35}));
 
+    const QByteArray posto = "0|INSERT|2|DENTRO|" + DiFronte.Posto(Qui) + DiFronte.Verso();
+    const DisegnoLetto girato = Leggi(posto + posto + "50|90|", blocchi);
+    Vicini(fine(girato, 0), Somma(Qui, {10, 0, 5}));
+    Vicini(fine(girato, 1), Somma(Qui, {-5, 0, 10}));
+
     const DisegnoLetto diritto =
         Leggi("0|INSERT|2|FUORI|10|1500000|20|5000000|30|100|41|2|42|2|43|2|", blocchi);
     Vicini(fine(diritto, 0), Somma(Qui, {34, 0, 10}));
+}
+
+TEST_F(PianiDxf, TooManyTiltedMembersStayUpright) {
+    const auto blocco = [](const QByteArray& nome, const QByteArray& membro, int quanti) {
+        return "0|BLOCK|2|" + nome + '|' + membro.repeated(quanti) + "0|ENDBLK|";
+    };
+    QByteArray inserimenti;
+    for (int i = 0; i < 12; ++i)  // the last one is turned as the first
+        inserimenti += "0|INSERT|2|TANTI|210|1|230|" + QByteArray::number(i % 11) + '|';
+    const DisegnoLetto letto = Leggi(inserimenti, blocco("PUNTI", "0|POINT|10|0|0|POINT|10|1|", 100) +
+                                                      blocco("MOLTI", "0|INSERT|2|PUNTI|", 100) +
+                                                      blocco("TANTI", "0|INSERT|2|MOLTI|", 10));
+    EXPECT_EQ(letto.Tralasciate,
+              (std::map<QString, int>{{Inclinato, 11}, {"troppi blocchi inclinati, rimasti diritti", 1}}));
+    EXPECT_EQ(letto.disegno.ListaEntita()[10].Testo(), "TANTI");
+    EXPECT_EQ(letto.disegno.ListaEntita()[11].Testo(), letto.disegno.ListaEntita()[0].Testo());
 }
 
 // The members lie far away from the point of the insert: what hardly turns them moves them much.

@@ -192,10 +192,12 @@ TEST_F(LetturaDxf, SmoothCurvesRunThroughTheirPoints) {
         spline += "11|" + QByteArray::number(1650000 + i * PiGreco / 6, 'f', 9) + "|21|" +
                   QByteArray::number(std::sin(i * PiGreco / 6), 'f', 9) + "|31|3|";
     const InfoEntita curva = LeggiUna(spline);
-    ASSERT_GT(curva.Vertici().size(), 50u);
-    for (const Vertice& v : curva.Vertici()) {
-        EXPECT_NEAR(v.Nord, std::sin(v.Est - 1650000), 0.002);
-        EXPECT_NEAR(v.Quota, 3, 1e-9);
+    const std::vector<Vertice>& vertici = curva.Vertici();
+    EXPECT_LT(vertici.size(), 60u) << "no more than it needs";
+    for (size_t i = 1; i < vertici.size(); ++i) {
+        for (const Punto& p : {Punto(vertici[i]), (Punto(vertici[i - 1]) + vertici[i]) * 0.5})
+            EXPECT_NEAR(p.Nord, std::sin(p.Est - 1650000), 0.002);
+        EXPECT_NEAR(vertici[i].Quota, 3, 1e-9);
     }
 }
 

@@ -127,7 +127,17 @@ TEST_F(ProfiloDelLavoro, NamesTypedElevationsThatTheGradeLineReplaces) {
                       EXPECT_FALSE(detto()) << "what was computed is no news";
                       scrivi(progetto, "14.5"), scrivi(liv, "1");
                       EXPECT_FALSE(detto()) << "a vertex keeps its own";
-                      scrivi(liv, "0"), scrivi(progetto, "14.6");
+                      scrivi(liv, "0"), scrivi(progetto, "14.7");
+                      Premi(f, "Annulla modifica");
+                      EXPECT_FALSE(detto()) << "taken back";
+                      modello->setData(modello->index(2, progetto), "13");
+                      EXPECT_FALSE(detto());
+                      Premi(f, "Annulla modifica"), Premi(f, "Annulla modifica");
+                      modello->setData(modello->index(2, progetto), "14");
+                      EXPECT_FALSE(detto()) << "what stands there again was computed once";
+                      Premi(f, "Annulla modifica"), Premi(f, "Annulla modifica");
+                      scrivi(progetto, "14.6");
+                      Campo<QComboBox>(f, "Tronco :")->setCurrentIndex(2);
                       Premi(f, "Chiudi");
                   }});
     ASSERT_EQ(Voce.Messaggi.size(), 2u);

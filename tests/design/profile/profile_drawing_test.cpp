@@ -384,6 +384,8 @@ TEST_F(ProfiloDelPercorso, EndsWhereTheAxisEnds) {
     EXPECT_EQ(Testi("Q_PROGETTO"), QStringList({"100.00", "106.00", "108.00"}));
     EXPECT_EQ(Testi("Q_TERRENO"), QStringList({"100.00", "101.00"}));
     EXPECT_EQ(Testi("SEZIONI"), QStringList({"S0", "S60"}));
+    const QString livelletta = Testi("LIV").join(' ');
+    EXPECT_TRUE(livelletta.contains("L=80.00") && livelletta.contains("D=8.00")) << livelletta.toStdString();
 
     const APicchetti picchetti = CalcolaPicchetti(percorso, 1, 50);
     EXPECT_EQ(picchetti.front().Progressiva, 0);

@@ -314,8 +314,9 @@ TEST_F(FinestraProfilo, ACornerStaysChosenWhenItMoves) {
                       Premi(finestra, "Ok");
                   });
     ASSERT_EQ(Voce.Messaggi.size(), 1);
-    EXPECT_TRUE(Voce.Messaggi[0].startsWith(
-        "Il progetto di queste sezioni segue la livelletta e resta com'è: sezione 10"));
+    EXPECT_TRUE(Voce.Messaggi[0].startsWith("Questi punti seguono la livelletta"))
+        << Voce.Messaggi[0].toStdString();
+    EXPECT_TRUE(Voce.Messaggi[0].endsWith(", non 150.000"));
 
     // A vertex on a straight is none of its corners.
     Percorso percorso = Archivio();

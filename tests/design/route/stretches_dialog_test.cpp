@@ -77,6 +77,7 @@ TEST_F(FinestraTronchi, StoresEveryChangeAndLeadsTheChainages) {
     EXPECT_EQ(percorso.Righe(), 2);
     EXPECT_EQ(percorso.Numero(1, percorso.Campo(u"PROG_TOT")), 1300.5);
     EXPECT_TRUE(Voce.Messaggi.at(0).contains("elementi del profilo: 1"));
+    EXPECT_TRUE(Voce.Messaggi.at(1).contains("manca l'asse di 4 - Svincolo"));
 }
 
 TEST_F(FinestraTronchi, ComesAgainWhenTheDiskIsFull) {

@@ -86,6 +86,10 @@ TEST_F(NoteDelComputo, NameThePartOfAStretchAtItsBoundary) {
     Percorso bivio = strada;
     bivio.push_back(tronco(4, {100, 0}, {200, -90}));
     EXPECT_TRUE(ConfiniFraTronchi(bivio).empty()) << "nobody knows where the road goes on";
+    // Their ends lie 8 mm apart, so that only two of them meet.
+    const Percorso anello = {tronco(1, {0, 0}, {100, 0}), Sezione(1, 50), tronco(2, {100, 0.008}, {100, 40}),
+                             tronco(3, {100, 40}, {100, 0.016})};
+    EXPECT_TRUE(ConfiniFraTronchi(anello).empty()) << "a ring without sections leads nowhere";
     Percorso sulConfine = strada;
     sulConfine[3].Progres = 99.9995, sulConfine[6].Tratto = 2, sulConfine[6].Progres = 0;
     for (const RConfine& c : ConfiniFraTronchi(sulConfine)) EXPECT_EQ(c.Sezione1, 4) << "nothing is missing";

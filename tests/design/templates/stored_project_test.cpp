@@ -241,7 +241,8 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
         ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
         EXPECT_FALSE(chiede()) << nome;
         cambia();
-        EXPECT_TRUE(chiede()) << nome;
+        ASSERT_TRUE(chiede()) << nome;
+        EXPECT_EQ(Voce.Messaggi[0].startsWith("Il terreno è cambiato"), &cambia == &cambi[0].second) << nome;
     }
     Assegnate[1].Bonifiche.clear();
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
