@@ -17,13 +17,11 @@ constexpr double Diritto = 0.1;    // what comes back by less runs one way
 constexpr double Sporgenza = 1.6;  // a face hangs over by its height, and by this, at most
 constexpr double Accanto = 0.05;   // the ends of a step are measured apart by this,
 constexpr double Pendenza = 0.05;  // or by so much of its height: either may be the first
-constexpr double PerPunto = 0.5;   // a measured line may be so much longer than by distance;
-constexpr double Rovescia = 2;     // by more, and a wall seems to stand upside down
 constexpr size_t AllaSvolta = 3;   // where a list turns round, so many points may go with either part
-constexpr size_t PochiPunti = 4;   // a part of fewer proves nothing
-constexpr double PerMetroQuadro =
-    0.05;  // an order that changes the area, and is longer by less, may be right
-constexpr double AreaDaDire = 0.1;
+constexpr double PerPunto = 0.5;   // a measured line may be so much longer than the one by distance
+constexpr double Rovescia = 2;     // by more, and a wall seems to stand upside down
+constexpr size_t PochiPunti = 4;   // a part of fewer proves nothing:
+constexpr double AreaDiversa = 0.1, PerMetroQuadro = 0.05;  // another order is hardly longer
 
 // Through points with an elevation: their distance is Est, their elevation Nord. A point that comes again in
 // the list has one place in the line.
@@ -128,7 +126,7 @@ class Linea {
     // At the steps the shortest way.
     Ordine PerDistanza() const {
         Ordine linea = UnaVolta(Scritta);
-        std::ranges::stable_sort(linea, {}, [&](size_t i) { return Posti[i].Est; });
+        std::ranges::sort(linea, {}, [&](size_t i) { return std::pair(Posti[i].Est, Posti[i].Nord); });
         for (size_t i = 0; i + 1 < linea.size();) {
             const bool meglio = Scambia(linea, i).InPiu < -Tolleranza;
             if (meglio) std::swap(linea[i], linea[i + 1]);
@@ -139,7 +137,7 @@ class Linea {
     bool Incerta(const Ordine& linea) const {
         for (size_t i = 1; i < linea.size(); ++i)
             if (const Scambio s = Scambia(linea, i - 1);
-                s.Area > AreaDaDire && s.InPiu < PerMetroQuadro * s.Area)
+                s.Area > AreaDiversa && s.InPiu < PerMetroQuadro * s.Area)
                 return true;
         return false;
     }
