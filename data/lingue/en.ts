@@ -5902,6 +5902,8 @@ Continue?</translation></message>
 <translation>Project</translation></message>
 <message><source>Proietta profilo su DTM alla chiusura</source>
 <translation>Project the profile onto a DTM when closing</translation></message>
+<message><source>Proiettarlo lo stesso?</source>
+<translation>Project it all the same?</translation></message>
 <message><source>Proiezione</source>
 <translation>Projection</translation></message>
 <message><source>Proiezione del profilo su DTM</source>
@@ -7612,10 +7614,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Found: %s</translation></message>
 <message><source>Tutte le entità</source>
 <translation>All entities</translation></message>
-<message><source>Tutte le linee del disegno sono a quota 0: il terreno risulterebbe piatto.
-Proiettarlo lo stesso?</source>
-<translation>All lines of the drawing lie at elevation 0: the ground would be flat.
-Project it all the same?</translation></message>
+<message><source>Tutte le linee del disegno sono a quota 0: il terreno risulterebbe piatto.</source>
+<translation>All lines of the drawing lie at elevation 0: the ground would be flat.</translation></message>
 <message><source>Tutte le sezioni</source>
 <translation>All sections</translation></message>
 <message><source>Tutte le sezioni selezionate verranno cancellate. Continuare?</source>

@@ -191,13 +191,14 @@ class ComandoRettifili : public ComandoSulPercorso {
         Ultimo = vertice;
         if (dopo == IlPercorso) return editor.Scrivi(Traduci("Qui c'è già un rettifilo"));
         if (!SalvaPercorso(Lavoro_, IlPercorso, dopo, editor.voce)) return;
-        IlPercorso = std::move(dopo);
+        const Percorso prima = std::exchange(IlPercorso, std::move(dopo));
         if (ConStrada(editor, IlPercorso)) {
             Operazione op(editor.disegno, Codice());
             Penna penna = PennaDelPercorso(op, Lavoro_);
             penna.Layer("TRATTO", ColoreRgb(255, 0, 0));
             DisegnaElemento(penna, rettifilo, {});
             op.Conferma();
+            SeguiCurve(editor, Lavoro_, prima, IlPercorso);
         }
         ++Inseriti;
         editor.Richiedi(Componi(Traduci("Vertice finale del rettifilo %d ..."), {Inseriti + 1}));
@@ -273,10 +274,7 @@ bool CurvaInCorso::Salva(const EsitoCurva& esito) {
                                SiNo | IconaDomanda) == RispostaSi)
         InserisciPunto(dopo, Tronchi, *esito.Vertice);
     if (!SalvaPercorso(Lavoro_, Prima, dopo, Editor_.voce)) return false;
-    if (!ConStrada(Editor_, dopo)) return true;
-    Operazione op(Editor_.disegno, IlGenere.Codice);
-    RidisegnaCurva(op, Editor_.disegno, Lavoro_, Prima, dopo, esito.Nuovi);
-    op.Conferma();
+    if (ConStrada(Editor_, dopo)) SeguiCurve(Editor_, Lavoro_, Prima, dopo, IlGenere.Codice, esito.Nuovi);
     return true;
 }
 

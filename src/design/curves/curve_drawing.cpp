@@ -29,31 +29,30 @@ bool StessaFigura(const InfoEntita& a, const InfoEntita& b, Punto di = {}) {
     return stesso(a.Punto1, b.Punto1) && (a.Tipo == 'T' || stesso(a.Punto2, b.Punto2));
 }
 
-// What stands in the drawing as the program draws a piece. Texts with their frame may have found room
-// elsewhere; without the lines they belong to another one.
+// What stands in the drawing as the program draws a piece, besides a plan. Others may have the same lines, so
+// these count only with a mark; a curve that has lost its own is known by its place. Texts with their frame
+// may have found room elsewhere.
 std::set<int> Disegnato(const Disegno& disegno, const ElementoPercorso& pezzo, const StileElementi& stile) {
-    Disegno figura;
-    figura.ModificaTabelle() = disegno.Tab();
-    figura.Valori = disegno.Valori;
-    DisegnaElemento(Penna(figura), pezzo, stile);
-    std::set<int> trovati;
+    const Disegno figura = FiguraElementi(disegno, {pezzo}, stile);
+    if (figura.NumeroOggetti() == 0) return {};
     const std::vector<InfoEntita>& tutti = disegno.ListaEntita();
-    const auto cerca = [&](const InfoEntita& e, Punto di) {
-        std::vector<int> uguali;
-        for (int i = 0; i < int(tutti.size()); ++i)
-            if (StessaFigura(tutti[size_t(i)], e, di)) uguali.push_back(i);
+    const auto eDato = [](const InfoEntita& e) { return e.Tipo == 'T' || e.Chiusa; };
+    bool senzaSegno = false;
+    const auto cerca = [&](const InfoEntita& e, Punto di = {}) {
+        std::set<int> uguali;
+        for (int i = 0; i < int(tutti.size()); ++i) {
+            const InfoEntita& t = tutti[size_t(i)];
+            if (t.Gruppo < (senzaSegno || eDato(e) ? 1 : 0) && StessaFigura(t, e, di)) uguali.insert(i);
+        }
         return uguali;
     };
+    const InfoEntita& asse = figura.ListaEntita().back();
+    std::set<int> trovati = cerca(asse);
+    if (trovati.empty() && asse.Tipo != 'L') senzaSegno = true, trovati = cerca(asse);
+    if (trovati.empty()) return {};
     std::vector<const InfoEntita*> dati;
-    for (const InfoEntita& e : figura.ListaEntita()) {
-        if (e.Tipo == 'T' || e.Chiusa) {
-            dati.push_back(&e);
-        } else {
-            const std::vector<int> uguali = cerca(e, {});
-            trovati.insert(uguali.begin(), uguali.end());
-        }
-    }
-    if (dati.empty() || trovati.empty()) return trovati;
+    for (const InfoEntita& e : figura.ListaEntita()) eDato(e) ? dati.push_back(&e) : trovati.merge(cerca(e));
+    if (dati.empty()) return trovati;
     const InfoEntita& testo = *dati.back();
     std::vector<Punto> spostamenti;
     for (const InfoEntita& e : tutti)
@@ -61,14 +60,15 @@ std::set<int> Disegnato(const Disegno& disegno, const ElementoPercorso& pezzo, c
             spostamenti.push_back(Punto(e.Punto1) - Punto(testo.Punto1));
     std::ranges::sort(spostamenti, {}, [](Punto di) { return Lunghezza(di); });
     for (const Punto di : spostamenti) {
-        std::vector<int> insieme;
+        std::set<int> insieme;
         const bool tutto = std::ranges::all_of(dati, [&](const InfoEntita* e) {
-            const std::vector<int> uguali = cerca(*e, di);
-            insieme.insert(insieme.end(), uguali.begin(), uguali.end());
-            return !uguali.empty();
+            std::set<int> uguali = cerca(*e, di);
+            const bool trovato = !uguali.empty();
+            insieme.merge(uguali);
+            return trovato;
         });
         if (!tutto) continue;
-        trovati.insert(insieme.begin(), insieme.end());
+        trovati.merge(insieme);
         break;
     }
     return trovati;
@@ -118,23 +118,24 @@ Penna PennaDelPercorso(Operazione& op, const Lavoro& lavoro) {
     return penna;
 }
 
-void RidisegnaCurva(Operazione& op, const Disegno& disegno, const Lavoro& lavoro, const Percorso& prima,
-                    const Percorso& dopo, const std::vector<ElementoPercorso>& nuovi) {
+// Draws the new pieces. Others that the drawing shows follow, and go with their curves.
+static void RidisegnaCurva(Operazione& op, const Disegno& disegno, const Lavoro& lavoro,
+                           const Percorso& prima, const Percorso& dopo, const Percorso& nuovi) {
     const StileElementi stile = StileElementiScelto(lavoro);
-    const auto inPianta = [&](int i) { return disegno.ListaEntita()[size_t(i)].Gruppo > 0; };
+    const Penna penna = PennaDelPercorso(op, lavoro);
     struct Andato {
         Punto Dove;
         bool Mostrato;
     };
     std::vector<Andato> andati;
     std::set<int> tolti;
-    std::vector<ElementoPercorso> vecchi, venuti = nuovi, disegnati = nuovi;
+    Percorso vecchi, venuti = nuovi, disegnati = nuovi;
     AggiungiMancanti(vecchi, prima, dopo);
     AggiungiMancanti(venuti, dopo, prima);
     for (const ElementoPercorso& e : vecchi) {
         std::set<int> suoi = Disegnato(disegno, e, stile);
-        andati.push_back({MetaDi(e), !std::ranges::all_of(suoi, inPianta)});
-        if (andati.back().Mostrato || !nuovi.empty()) tolti.merge(suoi);
+        andati.push_back({MetaDi(e), !suoi.empty()});
+        tolti.merge(suoi);
     }
     for (size_t i = nuovi.size(); i < venuti.size(); ++i) {
         const auto era = std::ranges::min_element(
@@ -143,13 +144,14 @@ void RidisegnaCurva(Operazione& op, const Disegno& disegno, const Lavoro& lavoro
     }
     for (const ElementoPercorso& e : disegnati) tolti.merge(Disegnato(disegno, e, stile));  // there already
     if (!tolti.empty()) op.Elimina({tolti.begin(), tolti.end()});
-    for (const ElementoPercorso& e : disegnati) DisegnaElemento(PennaDelPercorso(op, lavoro), e, stile);
+    for (const ElementoPercorso& e : disegnati) DisegnaElemento(penna, e, stile);
 }
 
-void SeguiCurve(Editor& editor, const Lavoro& lavoro, const Percorso& prima, const Percorso& dopo) {
-    if (prima == dopo || !MostraStrada(editor.disegno, prima)) return;
-    Operazione op(editor.disegno, Comandi::CurvaDatoIlRaggio);
-    RidisegnaCurva(op, editor.disegno, lavoro, prima, dopo, {});
+void SeguiCurve(Editor& editor, const Lavoro& lavoro, const Percorso& prima, const Percorso& dopo, int codice,
+                const Percorso& nuovi) {
+    if ((prima == dopo && nuovi.empty()) || !MostraStrada(editor.disegno, prima)) return;
+    Operazione op(editor.disegno, codice);
+    RidisegnaCurva(op, editor.disegno, lavoro, prima, dopo, nuovi);
     op.Conferma();
     editor.Aggiorna();
     const auto asse = [](const Percorso& percorso) {

@@ -101,10 +101,12 @@ static void RelazioneParabolica(Raccordo& r, const Angolo& a) {
     Coordinate(r, TESTO("Coordinata est fine curva="), TESTO("Coordinata nord fine curva="), uscita.VI);
     r.Relazione.push_back({Traduci("Raggio di costruzione iniziale="), entrata.Raggio});
     r.Relazione.push_back({Traduci("DATI DELLA CURVA CIRCOLARE")});
+    r.Relazione.push_back({Traduci("Angolo al vertice (beta)="), 200 - entrata.Val5, 4});
     r.Relazione.push_back({Traduci("Angolo al centro (alfa)="), arco / RadiantiPerGon, 4});
     r.Relazione.push_back({Traduci("Tangente="), curva.Raggio * std::tan(arco / 2)});
     r.Relazione.push_back({Traduci("Raggio="), curva.Raggio});
     r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(a.Vertice, entrata.CC), 4});
+    Coordinate(r, TESTO("Coordinata est vertice="), TESTO("Coordinata nord vertice="), curva.VC);
     r.Relazione.push_back({Traduci("Sviluppo="), r.Pezzi[1].Lunghezza()});
     r.Relazione.push_back({Traduci("DATI DELLE PARABOLICHE")});
     r.Relazione.push_back({Traduci("Tangente lunga="), entrata.Tangente});

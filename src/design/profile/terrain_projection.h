@@ -36,7 +36,7 @@ ModelloTerreno LeggiModello(const Disegno&, bool (*layer)(const QString&) = Laye
 
 // Without what the program draws of the road's curves. They lie over the terrain, on any layer and at any
 // elevation, and are known by their places. disegno: where the model comes from.
-void TogliCurve(ModelloTerreno&, const Disegno&, const Percorso&, const StileElementi&);
+void TogliCurve(ModelloTerreno&, const Disegno&, Percorso, const StileElementi&);
 
 // Tells the user what he may have taken for terrain: frozen layers and blocks.
 QStringList LasciatiFuori(const ModelloTerreno&);

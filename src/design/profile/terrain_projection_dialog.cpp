@@ -37,10 +37,12 @@ bool TogliLineeSenzaQuota(ModelloTerreno& modello, Interlocutore& voce) {
     const auto aZero = [](const LatoTerreno& l) { return l.P1.Quota == 0 || l.P2.Quota == 0; };
     const auto zeri = std::count_if(modello.Lati.begin(), modello.Lati.end(), aZero);
     if (zeri == 0) return true;
-    if (std::ranges::all_of(modello.Lati, [](const auto& l) { return l.P1.Quota == 0 && l.P2.Quota == 0; }))
-        return voce.Messaggio(Traduci("Tutte le linee del disegno sono a quota 0: il terreno risulterebbe "
-                                      "piatto.\nProiettarlo lo stesso?"),
-                              SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+    if (std::ranges::all_of(modello.Lati, [](const auto& l) { return l.P1.Quota == 0 && l.P2.Quota == 0; })) {
+        QStringList righe = LasciatiFuori(modello);
+        righe.prepend(Traduci("Tutte le linee del disegno sono a quota 0: il terreno risulterebbe piatto."));
+        righe += Traduci("Proiettarlo lo stesso?");
+        return voce.Messaggio(righe.join('\n'), SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+    }
     const Risposta risposta =
         voce.Messaggio(Componi(Traduci("Linee a quota 0 nel disegno: %d, come quelle di un asse disegnato "
                                        "sopra il terreno.\nFanno parte del terreno?"),

@@ -176,6 +176,14 @@ void DisegnaElemento(Penna penna, const ElementoPercorso& e, const StileElementi
     asse.size() == 2 ? penna.Linea(asse[0], asse[1]) : penna.Polilinea(asse);
 }
 
+Disegno FiguraElementi(const Disegno& disegno, const Percorso& elementi, const StileElementi& stile) {
+    Disegno figura;
+    figura.ModificaTabelle() = disegno.Tab();
+    figura.Valori = disegno.Valori;
+    for (const ElementoPercorso& e : elementi) DisegnaElemento(Penna(figura), e, stile);
+    return figura;
+}
+
 void AnteprimaElemento(PittorePezzi& pittore, const ElementoPercorso& e, int parti, bool conCostruzione) {
     const std::optional<Figura> f = FiguraDi(e, parti);
     if (!f) return;

@@ -18,6 +18,8 @@ struct StileElementi {
 };
 StileElementi StileElementiScelto(const Lavoro&);  // as the user has set the texts of plans
 void DisegnaElemento(Penna, const ElementoPercorso&, const StileElementi&);
+// These alone, as they would stand in a drawing: to know them again there.
+Disegno FiguraElementi(const Disegno&, const Percorso&, const StileElementi&);
 
 // The same lines over the drawing, of a curve that isn't stored yet: only the piece itself is unbroken.
 void AnteprimaElemento(PittorePezzi&, const ElementoPercorso&, int parti = 50, bool conCostruzione = true);

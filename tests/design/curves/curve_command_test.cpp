@@ -126,12 +126,19 @@ TEST_F(ComandoCurve, LeavesOnlyTheNewCurveInTheDrawing) {
     costruisci(100);
     const size_t una = Entita().size();
     ASSERT_GT(una, prima);
-    // All that is drawn of the curve is known where the terrain is read.
-    ModelloTerreno terreno = LeggiModello(editor.disegno);
+    // Where the terrain is read all that is drawn of the curve is known by its marks, and without them by its
+    // place.
+    EXPECT_EQ(LeggiModello(editor.disegno).Lati.size(), 1u);
+    Disegno diAltri;
+    diAltri.ModificaTabelle() = editor.disegno.Tab();
+    for (InfoEntita e : editor.disegno.ListaEntita()) {
+        e.Gruppo = 0;
+        diAltri.Aggiungi(e);
+    }
+    ModelloTerreno terreno = LeggiModello(diAltri);
     EXPECT_GT(terreno.Lati.size(), 50u);
     for (LatoTerreno& l : terreno.Lati) l.P1.Quota += 130;  // as when it was drawn over known ground
-    TogliCurve(terreno, editor.disegno,
-               LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso))),
+    TogliCurve(terreno, diAltri, LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso))),
                StileElementiScelto(lavoro));
     EXPECT_EQ(terreno.Lati.size(), 1u);
     for (const double raggio : {80.0, 80.0, 100.0}) {

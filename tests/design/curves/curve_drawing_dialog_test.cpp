@@ -142,6 +142,31 @@ TEST_F(CurveNellaPianta, GoWhereTheRoadGoesAndMakeRoomForItsPlan) {
     }
 }
 
+// A client's plan has lines where the program draws a hairpin's straights and what constructs its arcs.
+TEST_F(CurveNellaPianta, LeaveTheLinesOfOthersThatLieUnderThem) {
+    const GenereCurva::Valori tornante{30, 150, 150, 40, 30, 30};
+    Costruisci(Comandi::CurvaEsterna, {100, 300}, tornante);
+    const Disegno curve = std::exchange(editor.disegno, Disegno());
+    Svuota();
+    for (InfoEntita e : curve.ListaEntita())
+        if (e.Tipo == 'L' && e.Gruppo) e.Gruppo = 0, editor.disegno.Aggiungi(e);
+    const Figura cliente = Disegnate();
+    ASSERT_GT(cliente.size(), 10u);
+    Importa({0, -8});
+    EXPECT_EQ(Disegnate(), cliente) << "a drawing that doesn't show the curves";
+    Importa({});
+    Costruisci(Comandi::CurvaEsterna, {100, 300}, tornante);
+    const Figura conCurve = Disegnate();
+    EXPECT_GT(conCurve.size(), cliente.size());
+    for (const Punto passo : {Punto{0, -8}, Punto{0, -12}}) {
+        Importa(passo);
+        EXPECT_EQ(Disegnate().size(), conCurve.size());
+        EXPECT_TRUE(std::ranges::includes(Disegnate(), cliente));
+    }
+    Importa({});
+    EXPECT_EQ(Disegnate(), conCurve);
+}
+
 TEST_F(CurveNellaPianta, FollowTheCornersOfThePolygonal) {
     Costruisci(Comandi::CurvaDatoIlRaggio, {400, 0}, {40});
     const Figura curva = Disegnate();
@@ -163,4 +188,12 @@ TEST_F(CurveNellaPianta, FollowTheCornersOfThePolygonal) {
     Importa({});
     DisegnaPianta();
     EXPECT_EQ(Disegnate(), pianta);
+
+    // A new bend lies over it, until it is drawn again.
+    Voce.Righe.clear();
+    Costruisci(Comandi::CurvaDatoIlRaggio, {400, 0}, {60});
+    EXPECT_TRUE(std::ranges::includes(Disegnate(), pianta));
+    EXPECT_THAT(Voce.Righe.back().toStdString(), testing::StartsWith("La planimetria nel disegno mostra"));
+    DisegnaPianta();
+    EXPECT_EQ(Disegnate(), PiantaNuova());
 }
