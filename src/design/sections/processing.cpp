@@ -116,14 +116,10 @@ class Elaborazione {
           Testa(testa),
           Misurati(StratiMisurati(punti, strati)),
           Strati(DividiPerStrato(std::move(punti), strati)) {
+        for (PuntiStrato& s : Strati) TogliCalcolati(s);
+        for (const QString& avviso : OrdiniIncerti(Strati, Elenco)) Avviso(avviso);
         bool ordinati = false;
-        for (PuntiStrato& s : Strati) {
-            TogliCalcolati(s);
-            if (s.OrdineIncerto())
-                Avviso(Componi(Traduci("ATTENZIONE! L'ordine dei punti sullo strato %s non è certo"),
-                               {NomeStrato(Elenco, s.Codice)}));
-            ordinati |= s.Ordina();
-        }
+        for (PuntiStrato& s : Strati) ordinati |= s.Ordina();
         if (ordinati) Dettaglio(Traduci("Alcuni punti sono stati ordinati"));
 
         std::vector<Ala> ali;
