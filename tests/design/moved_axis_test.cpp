@@ -9,6 +9,7 @@
 #include "design/curves/corners.h"
 #include "design/curves/polygonal_axis.h"
 #include "design/profile/element_changes.h"
+#include "design/profile/vertical_curves.h"
 #include "design/route/axis.h"
 #include "design/route/axis_curves.h"
 #include "design/route/axis_elevations.h"
@@ -454,6 +455,35 @@ TEST_F(AsseCheSiSposta, NamesTheDesignBeyondAJointThatACurveReachesAgain) {
     EXPECT_NEAR(Computo().Riporto, primo.Riporto, 0.01);
 }
 
+// The road goes on through more corners, which lead back beside it, and is shortened again.
+TEST_F(AsseCheSiSposta, GoesOnRoundABend) {
+    const ScavoRiporto primo = Computo();
+    const size_t sezioni = SullaStrada().size();
+    const Poligonale oltre = {{1, "a", Punto3(1651300, 4870700, 0)},
+                              {1, "b", Punto3(1651100, 4870800, 0)},
+                              {1, "c", Punto3(1650900, 4870700, 0)}},
+                     prima = {{1, "c", Punto3(1650450, 4869900, 0)},
+                              {1, "b", Punto3(1650250, 4869800, 0)},
+                              {1, "a", Punto3(1650050, 4869900, 0)}};
+    for (const bool allaFine : {true, false})
+        for (const double diLato : {0.0, 3.0}) {  // the old end moves, too
+            SCOPED_TRACE(QString("%1 %2").arg(allaFine).arg(diLato).toStdString());
+            Poligonale lunga = Vertici;
+            (allaFine ? lunga.back() : lunga.front()).Nord += diLato;
+            lunga.insert(allaFine ? lunga.end() : lunga.begin(), (allaFine ? oltre : prima).begin(),
+                         (allaFine ? oltre : prima).end());
+            Porta(lunga);
+            EXPECT_EQ(SullaStrada().size(), sezioni);
+            if (diLato == 0) {
+                EXPECT_NEAR(Computo().Scavo, primo.Scavo, 0.01);
+                EXPECT_NEAR(Computo().Riporto, primo.Riporto, 0.01);
+            }
+            Porta(Vertici);
+            EXPECT_NEAR(Computo().Scavo, primo.Scavo, 0.01);
+            EXPECT_NEAR(Computo().Riporto, primo.Riporto, 0.01);
+        }
+}
+
 // An end moves along the road, and back. All that stands on the road stays as it was, and who has lost the
 // axis waits for it.
 TEST_F(AsseCheSiSposta, LeavesAllAloneBesideAnEndThatMoves) {
@@ -659,6 +689,42 @@ TEST_F(AsseCheSiSposta, LeavesAVerticalCurveToTheSectionWhoseVertexItRounds) {
     }
 }
 
+// The grade line has a vertex on a corner beside the road. Its vertical curve stays there whatever curve
+// comes to the corner or to the one before, and an end that moves together with it comes to the same
+// elevation as after it.
+TEST_F(AsseCheSiSposta, LeavesAVerticalCurveToTheCornerWhoseVertexItRounds) {
+    const auto cambia = [this](size_t vertice, auto come) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+        come(strada.Ora.Percorso, Spigoli(strada.Ora.Percorso, 1)[vertice]);
+        ASSERT_TRUE(strada.Salva(Voce));
+        Voce.Risposte = {RispostaSi};
+        AggiornaProgetto(Prova, Voce);
+    };
+    const auto curva = [&](size_t vertice, double raggio) {
+        cambia(vertice, [=](Percorso& percorso, int riga) {
+            percorso = GenereDiCurva(Comandi::CurvaDatoIlRaggio)
+                           .Costruisci({percorso, {}, percorso[size_t(riga)].VC, riga, {}, {raggio}})
+                           .Dopo;
+        });
+    };
+    curva(1, 180), curva(2, 150);
+    cambia(2, [](Percorso& percorso, int riga) {
+        percorso[size_t(riga)].Liv = 1, *percorso[size_t(riga)].QProg += 2;
+        const auto verticale = CalcolaCurvaAltimetrica(percorso, riga, CurvaAltimetrica::Parabola, 40);
+        ASSERT_TRUE(verticale) << verticale.Motivo.toStdString();
+        InserisciCurvaAltimetrica(percorso, {}, verticale.Elemento);
+    });
+    const ScavoRiporto primo = Computo();
+    for (const size_t vertice : {1, 2})
+        for (const double volte : {0.5, 1.0}) {
+            curva(vertice, (vertice == 1 ? 180 : 150) * volte);
+            EXPECT_EQ(Livelletta(Route(), 1).Raccordi().size(), 4) << vertice;
+        }
+    EXPECT_NEAR(Computo().Scavo, primo.Scavo, 0.1);
+    EXPECT_NEAR(Computo().Riporto, primo.Riporto, 0.1);
+}
+
 // Exactly at the old boundary it belongs to neither road, until they are one.
 TEST_F(AsseCheSiSposta, FindsASectionAtAnOldBoundaryAgainWhenTheStretchesJoin) {
     const ScavoRiporto primo = Computo();
@@ -758,6 +824,25 @@ TEST_F(AsseCheSiSposta, KeepsTheElevationOfAnEndWhenOtherCornersMoveToo) {
         EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
         EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
     }
+
+    // Also when the next vertex of the line is such a corner: at once, or one after the other.
+    {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "livel", Voce));
+        strada.Ora.Percorso[size_t(Spigoli(strada.Ora.Percorso, 1)[4])].Liv = 1;
+        ASSERT_TRUE(strada.Salva(Voce));
+    }
+    std::vector<double> quote;
+    for (const bool insieme : {true, false}) {
+        Poligonale altra = Vertici;
+        altra[4].Est += 10;
+        if (!insieme) Porta(altra);
+        altra[5].Nord += 10;
+        Porta(altra);
+        quote.push_back(Livelletta(Route(), 1).Vertici().back().Quota);
+        Porta(Vertici);
+    }
+    EXPECT_NEAR(quote[0], quote[1], 0.05);
 }
 
 // A road that its polygonal cuts into lots is the same road, whichever part has the new number.

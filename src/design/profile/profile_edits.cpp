@@ -191,7 +191,7 @@ void CellaScritta(Tabella& percorso, const ListaTronchi& tronchi, int riga, int 
         percorso.Scrivi(riga, gener, QString());
     if (nome == "QPROG" || nome == "LIV") {
         Percorso record = LeggiRecord<ElementoPercorso>(percorso);
-        UnVerticeAlCapo(record, riga);
+        UnVerticeAlCapo(record, riga, nome == "LIV");
         RiscriviRecord(percorso, record);
     }
     if (nome != "PROGRES" && nome != "PROG_TOT") return;

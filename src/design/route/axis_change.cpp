@@ -152,13 +152,22 @@ CambioAsse::CambioAsse(const Percorso& prima, const Percorso& dopo, int tratto)
     });
     if (Vecchio.Vuoto() || Nuovo.Vuoto() || altraStrada) return;
     const Asse oltre = Prolunga(prima, Vecchio);
+    const auto piede = [](const Asse::Proiezione& capo, const Asse& asse) {
+        const double qui = capo.Progressiva;
+        return *PiedeNelVerso(asse, capo.Punto, DirezioneIn(capo), {qui, qui});
+    };
+    const auto corrisponde = [&](const Asse::Proiezione& capo, const Asse& asse) {
+        return Corrispondente(capo, asse, piede(capo, asse)).Progressiva;
+    };
     for (const bool fine : {false, true}) {
         Capo capo{fine, CapoDi(Vecchio, fine), CapoDi(Nuovo, fine), 0};
         capo.Posto = capo.Era.Progressiva;
         if (Lunghezza(capo.Ora.Punto - capo.Era.Punto) > Tolleranza) {
-            const auto piede =
-                PiedeNelVerso(oltre, capo.Ora.Punto, DirezioneIn(capo.Ora), {capo.Posto, capo.Posto});
-            capo.Posto = Corrispondente(capo.Ora, oltre, *piede).Progressiva;
+            // Round a bend only the longer road knows the way: the one to which the other's end lies nearer.
+            const bool prosegue =
+                std::abs(piede(capo.Era, Nuovo).Scarto) < std::abs(piede(capo.Ora, Vecchio).Scarto);
+            capo.Posto = prosegue ? capo.Posto + capo.Ora.Progressiva - corrisponde(capo.Era, Prolungato)
+                                  : corrisponde(capo.Ora, oltre);
         }
         Capi.push_back(capo);
     }

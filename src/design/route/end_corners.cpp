@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "design/route/axis_curves.h"
 #include "design/route/route_edits.h"
 
 std::optional<double> QuotaFraIVertici(const std::vector<Livelletta::Vertice>& vertici, double progressiva) {
@@ -95,15 +96,15 @@ struct VerticiDalCapo {
     }
 };
 
-// How far the corners between the end and the next vertex of the grade line have moved, or moved otherwise
-// than with the end.
+// How far the corners from the end to the next vertex of the grade line have moved, or moved otherwise than
+// with the end.
 double AltriMossi(const Percorso& prima, const Percorso& dopo, const AngoloMosso& a, double eraVicino,
                   double vicino) {
     const auto altri = [](const Percorso& percorso, const ElementoPercorso& suo, double capo, double entro) {
         std::vector<Punto> posti;
         for (const ElementoPercorso& e : percorso)
             if (&e != &suo && e.Tratto == suo.Tratto && e.Tipo == Elemento::Vertice &&
-                e.Gener == DaPoligonale && std::abs(e.Progres - capo) < entro)
+                e.Gener == DaPoligonale && std::abs(e.Progres - capo) < entro + StessoPosto)
                 posti.push_back(e.VC);
         return posti;
     };
@@ -191,7 +192,13 @@ void PortaAngolo(const Percorso& prima, Percorso& dopo, const CambioAsse::Capo& 
     ElementoPercorso* ora =
         InPiu(VerticiIn(dopo, tratto, capo.Ora.Punto), VerticiIn(prima, tratto, capo.Ora.Punto));
     if (!era || !ora) return;
-    AngoloMosso angolo{capo, cambio.Arriva(capo.Era), *era, *ora, tratto, capo.Posto};
+    const Asse::Proiezione vecchio = cambio.Arriva(capo.Era);
+    // Round another corner the road goes on, and has an end that is new.
+    const auto [da, a] = std::minmax(vecchio.Progressiva, capo.Ora.Progressiva);
+    for (const int riga : Spigoli(dopo, tratto))
+        if (const double suo = dopo[size_t(riga)].Progres; da + StessoPosto < suo && suo < a - StessoPosto)
+            return;
+    AngoloMosso angolo{capo, vecchio, *era, *ora, tratto, capo.Posto};
     if (!capo.MossoAppena() && !cambio.Aspetta(capo.Era))
         for (const auto& [altro, ceduto] : cambi)
             for (const CambioAsse::Capo& suo : ceduto.Capi)
@@ -215,19 +222,20 @@ void PortaAngoliDeiCapi(const Percorso& prima, Percorso& dopo, const CambiAsse& 
         for (const CambioAsse::Capo& capo : cambio.Capi) PortaAngolo(prima, dopo, capo, cambio, cambi);
 }
 
-void UnVerticeAlCapo(Percorso& percorso, int riga) {
+void UnVerticeAlCapo(Percorso& percorso, int riga, bool scelta) {
     const ElementoPercorso& lui = percorso[size_t(riga)];
     const auto asse = EstremiAsse(percorso).Di(lui.Tratto);
     if (!asse || !lui.Puntuale() || !lui.QProg) return;
+    const bool cede = scelta && lui.Tipo == Elemento::Vertice && lui.Liv == 0;
     for (const double capo : {asse->Da, asse->A}) {
         const auto alCapo = [=](const ElementoPercorso& e) {
             return std::abs(e.Progres - capo) <= CambioAsse::MezzaLarghezza;
         };
         for (ElementoPercorso& e : percorso) {
-            const bool altro = &e != &lui && e.Tratto == lui.Tratto && GuidaLaLivelletta(e);
+            const bool altro = &e != &lui && e.Tratto == lui.Tratto &&
+                               (GuidaLaLivelletta(e) || (cede && e.Tipo == Elemento::Sezione));
             if (!altro || !alCapo(lui) || !alCapo(e)) continue;
-            e.QProg = lui.QProg;
-            if (lui.Liv == 1) e.Liv = 0;
+            e.QProg = lui.QProg, e.Liv = lui.Liv == 0;
         }
     }
 }

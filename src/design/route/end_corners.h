@@ -9,8 +9,8 @@
 void PortaAngoliDeiCapi(const Percorso& prima, Percorso& dopo, const CambiAsse&);
 
 // One vertex of the grade line is enough at an end of the axis: of several the one that was just written
-// leads.
-void UnVerticeAlCapo(Percorso&, int riga);
+// leads. A corner that was chosen, and is no longer (scelta), leaves it to the section there.
+void UnVerticeAlCapo(Percorso&, int riga, bool scelta);
 
 // The line through the vertices, which goes on straight beyond the last ones; vertical curves don't count.
 std::optional<double> QuotaFraIVertici(const std::vector<Livelletta::Vertice>&, double progressiva);

@@ -224,6 +224,10 @@ TEST(ProfileEdits, AnElevationTypedAtAnEndIsThatOfTheGradeLine) {
     EXPECT_EQ(percorso[5].QProg, 13);
     scrivi(4, u"LIV", 1);
     EXPECT_EQ(percorso[5].Liv, 0) << "one vertex is enough";
+    for (const int scelto : {1, 0}) {
+        scrivi(5, u"LIV", scelto);
+        EXPECT_EQ(percorso[4].Liv, 1 - scelto) << "the section gets back what the corner had from it";
+    }
     scrivi(2, u"QPROG", 11);
     EXPECT_EQ(percorso[4].QProg, 13) << "that one stands far from the end";
 }
