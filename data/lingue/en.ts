@@ -884,6 +884,8 @@ CANCEL = stop</translation></message>
 <translation>First central angle alfa1 (100 to 200):</translation></message>
 <message><source>Angolo al vertice (beta)=</source>
 <translation>Angle at the vertex (beta)=</translation></message>
+<message><source>Angolo al vertice = Angolo al centro (alfa) = </source>
+<translation>Angle at the vertex = Angle at the centre (alpha) = </translation></message>
 <message><source>Angolo al vertice curva %d=</source>
 <translation>Angle at the vertex of curve %d=</translation></message>
 <message><source>Angolo al vertice= %s  Angolo esplementare= %s</source>
@@ -2022,6 +2024,10 @@ Entities checked: %s
 <translation>Easting, clothoid start=</translation></message>
 <message><source>Coordinata est inizio curva=</source>
 <translation>Easting, curve start=</translation></message>
+<message><source>Coordinata est inizio parabola in entrata=</source>
+<translation>Easting, start of entry parabola=</translation></message>
+<message><source>Coordinata est inizio parabola in uscita=</source>
+<translation>Easting, start of exit parabola=</translation></message>
 <message><source>Coordinata est inizio raccordo=</source>
 <translation>Easting, transition start=</translation></message>
 <message><source>Coordinata est raccordo curve=</source>
@@ -2054,6 +2060,10 @@ Entities checked: %s
 <translation>Northing, clothoid start=</translation></message>
 <message><source>Coordinata nord inizio curva=</source>
 <translation>Northing, curve start=</translation></message>
+<message><source>Coordinata nord inizio parabola in entrata=</source>
+<translation>Northing, start of entry parabola=</translation></message>
+<message><source>Coordinata nord inizio parabola in uscita=</source>
+<translation>Northing, start of exit parabola=</translation></message>
 <message><source>Coordinata nord inizio raccordo=</source>
 <translation>Northing, transition start=</translation></message>
 <message><source>Coordinata nord raccordo curve=</source>
@@ -2530,6 +2540,8 @@ Entities checked: %s
 <translation>Fixed bearing</translation></message>
 <message><source>Direzione inserita</source>
 <translation>Direction taken</translation></message>
+<message><source>Direzione rettifilo di costruzione=</source>
+<translation>Direction of the construction straight=</translation></message>
 <message><source>Direzione rettifilo in entrata=</source>
 <translation>Bearing of the entry straight=</translation></message>
 <message><source>Direzione rettifilo in uscita=</source>
@@ -3316,6 +3328,8 @@ The current file is kept as %s.</translation></message>
 <translation>End of stretch %d - %d points</translation></message>
 <message><source>Fine inserimento. Inseriti %d punti</source>
 <translation>End of input. %d points inserted</translation></message>
+<message><source>Fine rettifilo di costruzione=</source>
+<translation>End of the construction straight=</translation></message>
 <message><source>Fine tracciato sezione</source>
 <translation>End of section trace</translation></message>
 <message><source>Fine tracciolino</source>
@@ -4168,6 +4182,8 @@ Continue?</translation></message>
 <translation>Start of the run-off (estimate) at chainage: %.3f m</translation></message>
 <message><source>Inizio raccordo alla distanza progressiva: m. %.3f</source>
 <translation>Start of the run-off at chainage: %.3f m</translation></message>
+<message><source>Inizio rettifilo di costruzione=</source>
+<translation>Start of the construction straight=</translation></message>
 <message><source>Inizio tracciato sezione</source>
 <translation>Start of section trace</translation></message>
 <message><source>Input coordinate</source>
@@ -6336,6 +6352,8 @@ NO = on the next one</translation></message>
 <translation>Radius: %.3f m</translation></message>
 <message><source>Raggio clotoide=</source>
 <translation>Clothoid radius=</translation></message>
+<message><source>Raggio costruzione parabola=</source>
+<translation>Construction radius of the parabola=</translation></message>
 <message><source>Raggio curva %d =</source>
 <translation>Radius of curve %d =</translation></message>
 <message><source>Raggio curva circolare: m. %.3f</source>
