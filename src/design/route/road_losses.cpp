@@ -65,14 +65,20 @@ Conto Conta(const Strada& strada) {
 // The corner at an end that has moved has a vertex when the line doesn't reach so far without it. That is
 // nothing that could be lost.
 int VerticiPersi(const Percorso& prima, const Percorso& dopo) {
-    std::set<int> tratti;
+    std::set<int> tratti, restano;
+    for (const ElementoPercorso& e : dopo) restano.insert(e.Tratto);
     int persi = 0;
     for (const auto& [percorso, segno] : {std::pair(&prima, 1), {&dopo, -1}}) {
         std::vector<const ElementoPercorso*> vertici;
+        // Where two stretches have become one, one of their two is enough.
+        const auto basta = [&](const ElementoPercorso& e) {
+            return std::ranges::any_of(vertici, [&](const ElementoPercorso* v) {
+                return !(restano.contains(v->Tratto) && restano.contains(e.Tratto)) &&
+                       StessoVerticeLivelletta(*v, e);
+            });
+        };
         for (const ElementoPercorso& e : *percorso)
-            if (e.Puntuale() && e.Liv == 1 &&
-                std::ranges::none_of(vertici, [&](const auto* v) { return StessoVerticeLivelletta(*v, e); }))
-                vertici.push_back(&e), tratti.insert(e.Tratto);
+            if (e.Puntuale() && e.Liv == 1 && !basta(e)) vertici.push_back(&e), tratti.insert(e.Tratto);
         persi += segno * int(vertici.size());
     }
     if (persi <= 0 || StessoAsse(prima, dopo)) return persi;
