@@ -322,23 +322,38 @@ QStringList SenzaPiuSezioni(const Percorso& prima, const Percorso& dopo) {
     return pezzi;
 }
 
-QStringList RilieviRimasti(const Strada& prima, const Strada& dopo) {
+QStringList AsseSpostato(const Strada& prima, const Strada& dopo) {
     const Teste vecchie = TesteDi(prima.Percorso);
-    std::set<int> spostate, conTerreno, strati;
+    std::set<int> spostate, conTerreno, perDistanza, strati;
     for (const auto& [codice, testa] : TesteDi(dopo.Percorso))
         if (const auto era = vecchie.find(codice);
-            era != vecchie.end() && Lunghezza(Punto(era->second->VC) - Punto(testa->VC)) > StessoPosto)
+            era != vecchie.end() && Punto(era->second->VC) != Punto() &&
+            Lunghezza(Punto(era->second->VC) - Punto(testa->VC)) > StessoPosto)
             spostate.insert(codice);
     if (spostate.empty()) return {};
     for (const RPSez& p : dopo.Punti)
         if (p.Strato == StratoTerreno && p.Rilevato() && !p.SullAsse()) conTerreno.insert(p.Sezione);
     const PuntiMisurati misurato(dopo.Punti, dopo.Strati);
     for (const RPSez& p : dopo.Punti)
-        if (misurato.SuStratoProprio(p) && spostate.contains(p.Sezione) && conTerreno.contains(p.Sezione))
+        if (!spostate.contains(p.Sezione))
+            continue;
+        else if (conTerreno.contains(p.Sezione) && misurato.SuStratoProprio(p))
             strati.insert(p.Strato);
-    QStringList nomi;
+        else if (!conTerreno.contains(p.Sezione) && p.Strato == StratoTerreno && p.Quota && !p.SullAsse())
+            perDistanza.insert(p.Sezione);
+    QStringList nomi, avvisi;
     for (const int strato : strati) nomi += NomeStrato(dopo.Strati, strato);
-    return nomi;
+    if (!nomi.isEmpty())
+        avvisi += Componi(
+            Traduci("L'asse ha cambiato posto. I rilievi su questi strati restano dove sono stati "
+                    "misurati: %s. Uno strato del tipo \"Progetto o strada\" va invece con la strada"),
+            {nomi.join(", ")});
+    if (!perDistanza.empty())
+        avvisi += Componi(
+            Traduci("L'asse ha cambiato posto. Il terreno scritto per distanza dall'asse è andato con lui, e "
+                    "va misurato o proiettato di nuovo: %s"),
+            {ElencoSezioni(dopo.Percorso, perDistanza, dopo.Tronchi)});
+    return avvisi;
 }
 
 QString ContenutoTronco(const Strada& strada, int tratto) {
