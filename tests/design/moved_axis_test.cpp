@@ -935,8 +935,8 @@ TEST_F(AsseCheSiSposta, IsTheSameRoadInLotsAndJoinedAgain) {
     std::swap(Vertici, mossa);
     Porta(Vertici);
     EXPECT_EQ(Raggi().size(), curve);
-    EXPECT_NEAR(Computo().Scavo, primo.Scavo, 100) << "the grade line rests on the boundaries now";
-    EXPECT_NEAR(Computo().Riporto, primo.Riporto, 100);
+    EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
+    EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
 
     // A third one between two.
     ASSERT_TRUE(CopiaFileLavoro(intera, Prova));

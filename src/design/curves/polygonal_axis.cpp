@@ -4,6 +4,7 @@
 #include <cmath>
 #include <map>
 #include <set>
+#include <utility>
 
 #include "cad/geometry/angles.h"
 #include "cad/geometry/intersections.h"
@@ -11,6 +12,7 @@
 #include "design/route/axis.h"
 #include "design/route/axis_change.h"
 #include "design/route/axis_curves.h"
+#include "design/route/end_corners.h"
 #include "design/route/joined_stretches.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
@@ -288,15 +290,20 @@ static std::set<int> UnisciComeLaPoligonale(Percorso& percorso, const Percorso& 
         SommaTronchi(percorso, tronchi, tratto, altro);
         for (ElementoPercorso& e : percorso)
             if (e.Tratto == altro) e.Tratto = tratto;
-        // On a side their boundary is no corner of the road any more.
+        // On a side their boundary is no corner of the road any more, nor a vertex of a grade line that
+        // doesn't bend there.
         const std::vector<int> righe = Spigoli(percorso, tratto);
         const std::vector<Punto> spigoli = PostiDi(percorso, righe);
-        for (size_t v = 1; v + 1 < righe.size(); ++v)
-            if (StessoPostoDi(spigoli[v], giunto) &&
-                DistanzaPuntoSegmento(giunto, {spigoli[v - 1], spigoli[v + 1]}) <
-                    CambioAsse::MezzaLarghezza &&
-                VerticiIn(dallaPoligonale, tratto, giunto).empty())
-                percorso[size_t(righe[v])] = PuntoDelProfilo(percorso[size_t(righe[v])]);
+        for (size_t v = 1; v + 1 < righe.size(); ++v) {
+            if (!StessoPostoDi(spigoli[v], giunto) || !VerticiIn(dallaPoligonale, tratto, giunto).empty() ||
+                DistanzaPuntoSegmento(giunto, {spigoli[v - 1], spigoli[v + 1]}) > CambioAsse::MezzaLarghezza)
+                continue;
+            ElementoPercorso& resta = percorso[size_t(righe[v])];
+            resta = PuntoDelProfilo(resta);
+            const int era = std::exchange(resta.Liv, 0);
+            const auto quota = QuotaFraIVertici(Livelletta(percorso, tratto).Vertici(), resta.Progres);
+            if (!quota || std::abs(*quota - resta.QProg.value_or(*quota)) > StessoPosto) resta.Liv = era;
+        }
         uniti.insert({tratto, altro});
         return true;
     });
@@ -408,9 +415,10 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
     int nuovi = 0;
     bool senzaVertice = false, portati = false;
     Strada spostata = strada.Ora;
-    std::set<int> spostati = UnisciComeLaPoligonale(spostata.Percorso, dallaPoligonale, tronchi, presenti);
+    const std::set<int> uniti = UnisciComeLaPoligonale(spostata.Percorso, dallaPoligonale, tronchi, presenti);
+    std::set<int> spostati = uniti;
     const std::vector<Lotto> lotti = RiunisciLotti(spostata.Percorso, dallaPoligonale, poligonale, presenti);
-    const bool stessiTronchi = spostati.empty() && lotti.empty();  // then storing takes the sections along
+    const bool stessiTronchi = uniti.empty() && lotti.empty();  // then storing takes the sections along
     const auto porta = [&](const std::set<int>& tratti, const Percorso& suQuesta) {
         Percorso conSpostati = spostata.Percorso;
         for (const int tratto : tratti) {
@@ -445,6 +453,7 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
             (spostati.contains(tratto) ? altri : tenuti) +=
                 QString::number(tratto) + (rifiutati.contains(tratto) ? rifiutati[tratto] : QString());
     ModoSalva modo{.Dette = altri.isEmpty() || senzaVertice ? 0 : PerditaCurve};
+    if (!uniti.empty()) modo.Dette |= PerditaLivellette;
     if (!altri.isEmpty()) {
         QStringList righe = {Componi(
             Traduci("La poligonale ha altri vertici dell'asse di questi tronchi: %s"), {altri.join(", ")})};
