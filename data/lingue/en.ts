@@ -604,8 +604,8 @@ Sections: %d of %d</translation></message>
 <translation>WARNING! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>WARNING! Not possible for outer circular curves (hairpins)</translation></message>
-<message><source>ATTENZIONE! Sezioni con elementi di raccordo scelti per un altro dislivello:</source>
-<translation>WARNING! Sections with side elements that are meant for another height:</translation></message>
+<message><source>ATTENZIONE! Sezioni con elementi di raccordo scelti per un altro dislivello, da rivedere in DEFINIZIONE DEL PROGETTO:</source>
+<translation>WARNING! Sections with side elements that are meant for another height, to be checked in DESIGN DEFINITION:</translation></message>
 <message><source>ATTENZIONE! Sezioni fatte con DEFINIZIONE ELEMENTI DI PROGETTO: non seguono una livelletta cambiata dopo.</source>
 <translation>WARNING! Sections made with TYPICAL DESIGN SECTIONS: they do not follow a grade line that has changed since.</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:</source>
@@ -4454,6 +4454,8 @@ Continue?</translation></message>
 <translation>The rounding is not a number</translation></message>
 <message><source>L'asse ha cambiato posto. I rilievi su questi strati restano dove sono stati misurati: %s. Uno strato del tipo "Progetto o strada" va invece con la strada</source>
 <translation>The centreline has moved. The surveys on these surfaces stay where they were measured: %s. A surface of the type "Design or road" goes along with the road</translation></message>
+<message><source>L'asse ha cambiato posto. Il terreno scritto per distanza dall'asse è andato con lui, e va misurato o proiettato di nuovo: %s</source>
+<translation>The centreline has moved. Ground that was typed by its distance from it has gone along, and has to be measured or projected again: %s</translation></message>
 <message><source>L'asse resta interrotto o piegato:</source>
 <translation>The centreline stays interrupted or bent:</translation></message>
 <message><source>L'elemento %d non passa per i punti indicati</source>
@@ -4509,11 +4511,11 @@ Build them again now?</translation></message>
 <message><source>La copia sullo strato "%s" è un lavoro già fatto?
 
 SI = Resta com'è, anche quando la strada cambia
-NO = Va con la strada, come una fondazione</source>
+NO = Sale e scende con la strada, come una fondazione. Quando cambiano gli elementi va duplicata di nuovo</source>
 <translation>Does the copy on surface "%s" record work that is already done?
 
 YES = It stays as it is, also when the road changes
-NO = It goes with the road, as a foundation does</translation></message>
+NO = It rises and sinks with the road, as a foundation does. When the elements change it has to be duplicated again</translation></message>
 <message><source>La costante della clotoide deve essere maggiore di zero</source>
 <translation>The clothoid constant must be greater than zero</translation></message>
 <message><source>La costruzione toglie a queste sezioni tutti i punti di uno strato, importati come progetto:</source>

@@ -5,9 +5,9 @@
 
 // The axis of a stretch before and after a change: who stood where, and where he comes to.
 //
-// The old axis goes on straight beyond its ends, and on that line the new ends have a place. Who stood beyond
-// it has no axis any more. He waits where he is, as far from the new end as he was from its place: before a
-// start his chainage is negative. So he comes back when the axis does.
+// Beyond its ends the old axis goes on straight, or as the new one where that is longer, and on this line the
+// new ends have a place. Who stood beyond it has no axis any more. He waits where he is, as far from the new
+// end as he was from its place: before a start his chainage is negative. So he comes back when the axis does.
 class CambioAsse {
  public:
     CambioAsse(const Percorso& prima, const Percorso& dopo, int tratto);
