@@ -604,8 +604,8 @@ Sections: %d of %d</translation></message>
 <translation>WARNING! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>WARNING! Not possible for outer circular curves (hairpins)</translation></message>
-<message><source>ATTENZIONE! Sezioni con elementi di raccordo scelti per un altro dislivello:</source>
-<translation>WARNING! Sections with side elements that are meant for another height:</translation></message>
+<message><source>ATTENZIONE! Sezioni con elementi di raccordo scelti per un altro dislivello, da rivedere in DEFINIZIONE DEL PROGETTO:</source>
+<translation>WARNING! Sections with side elements that are meant for another height, to be checked in DESIGN DEFINITION:</translation></message>
 <message><source>ATTENZIONE! Sezioni fatte con DEFINIZIONE ELEMENTI DI PROGETTO: non seguono una livelletta cambiata dopo.</source>
 <translation>WARNING! Sections made with TYPICAL DESIGN SECTIONS: they do not follow a grade line that has changed since.</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:</source>
@@ -884,6 +884,8 @@ CANCEL = stop</translation></message>
 <translation>First central angle alfa1 (100 to 200):</translation></message>
 <message><source>Angolo al vertice (beta)=</source>
 <translation>Angle at the vertex (beta)=</translation></message>
+<message><source>Angolo al vertice = Angolo al centro (alfa) = </source>
+<translation>Angle at the vertex = Angle at the centre (alpha) = </translation></message>
 <message><source>Angolo al vertice curva %d=</source>
 <translation>Angle at the vertex of curve %d=</translation></message>
 <message><source>Angolo al vertice= %s  Angolo esplementare= %s</source>
@@ -2022,6 +2024,10 @@ Entities checked: %s
 <translation>Easting, clothoid start=</translation></message>
 <message><source>Coordinata est inizio curva=</source>
 <translation>Easting, curve start=</translation></message>
+<message><source>Coordinata est inizio parabola in entrata=</source>
+<translation>Easting, start of entry parabola=</translation></message>
+<message><source>Coordinata est inizio parabola in uscita=</source>
+<translation>Easting, start of exit parabola=</translation></message>
 <message><source>Coordinata est inizio raccordo=</source>
 <translation>Easting, transition start=</translation></message>
 <message><source>Coordinata est raccordo curve=</source>
@@ -2054,6 +2060,10 @@ Entities checked: %s
 <translation>Northing, clothoid start=</translation></message>
 <message><source>Coordinata nord inizio curva=</source>
 <translation>Northing, curve start=</translation></message>
+<message><source>Coordinata nord inizio parabola in entrata=</source>
+<translation>Northing, start of entry parabola=</translation></message>
+<message><source>Coordinata nord inizio parabola in uscita=</source>
+<translation>Northing, start of exit parabola=</translation></message>
 <message><source>Coordinata nord inizio raccordo=</source>
 <translation>Northing, transition start=</translation></message>
 <message><source>Coordinata nord raccordo curve=</source>
@@ -2530,6 +2540,8 @@ Entities checked: %s
 <translation>Fixed bearing</translation></message>
 <message><source>Direzione inserita</source>
 <translation>Direction taken</translation></message>
+<message><source>Direzione rettifilo di costruzione=</source>
+<translation>Direction of the construction straight=</translation></message>
 <message><source>Direzione rettifilo in entrata=</source>
 <translation>Bearing of the entry straight=</translation></message>
 <message><source>Direzione rettifilo in uscita=</source>
@@ -3316,6 +3328,8 @@ The current file is kept as %s.</translation></message>
 <translation>End of stretch %d - %d points</translation></message>
 <message><source>Fine inserimento. Inseriti %d punti</source>
 <translation>End of input. %d points inserted</translation></message>
+<message><source>Fine rettifilo di costruzione=</source>
+<translation>End of the construction straight=</translation></message>
 <message><source>Fine tracciato sezione</source>
 <translation>End of section trace</translation></message>
 <message><source>Fine tracciolino</source>
@@ -4168,6 +4182,8 @@ Continue?</translation></message>
 <translation>Start of the run-off (estimate) at chainage: %.3f m</translation></message>
 <message><source>Inizio raccordo alla distanza progressiva: m. %.3f</source>
 <translation>Start of the run-off at chainage: %.3f m</translation></message>
+<message><source>Inizio rettifilo di costruzione=</source>
+<translation>Start of the construction straight=</translation></message>
 <message><source>Inizio tracciato sezione</source>
 <translation>Start of section trace</translation></message>
 <message><source>Input coordinate</source>
@@ -4438,6 +4454,8 @@ Continue?</translation></message>
 <translation>The rounding is not a number</translation></message>
 <message><source>L'asse ha cambiato posto. I rilievi su questi strati restano dove sono stati misurati: %s. Uno strato del tipo "Progetto o strada" va invece con la strada</source>
 <translation>The centreline has moved. The surveys on these surfaces stay where they were measured: %s. A surface of the type "Design or road" goes along with the road</translation></message>
+<message><source>L'asse ha cambiato posto. Il terreno scritto per distanza dall'asse è andato con lui, e va misurato o proiettato di nuovo: %s</source>
+<translation>The centreline has moved. Ground that was typed by its distance from it has gone along, and has to be measured or projected again: %s</translation></message>
 <message><source>L'asse resta interrotto o piegato:</source>
 <translation>The centreline stays interrupted or bent:</translation></message>
 <message><source>L'elemento %d non passa per i punti indicati</source>
@@ -4493,11 +4511,11 @@ Build them again now?</translation></message>
 <message><source>La copia sullo strato "%s" è un lavoro già fatto?
 
 SI = Resta com'è, anche quando la strada cambia
-NO = Va con la strada, come una fondazione</source>
+NO = Sale e scende con la strada, come una fondazione. Quando cambiano gli elementi va duplicata di nuovo</source>
 <translation>Does the copy on surface "%s" record work that is already done?
 
 YES = It stays as it is, also when the road changes
-NO = It goes with the road, as a foundation does</translation></message>
+NO = It rises and sinks with the road, as a foundation does. When the elements change it has to be duplicated again</translation></message>
 <message><source>La costante della clotoide deve essere maggiore di zero</source>
 <translation>The clothoid constant must be greater than zero</translation></message>
 <message><source>La costruzione toglie a queste sezioni tutti i punti di uno strato, importati come progetto:</source>
@@ -6334,6 +6352,8 @@ NO = on the next one</translation></message>
 <translation>Radius: %.3f m</translation></message>
 <message><source>Raggio clotoide=</source>
 <translation>Clothoid radius=</translation></message>
+<message><source>Raggio costruzione parabola=</source>
+<translation>Construction radius of the parabola=</translation></message>
 <message><source>Raggio curva %d =</source>
 <translation>Radius of curve %d =</translation></message>
 <message><source>Raggio curva circolare: m. %.3f</source>

@@ -897,6 +897,11 @@ TEST_F(AsseCheSiSposta, IsTheSameRoadInLotsAndJoinedAgain) {
     const Percorso comEra = Route();
     const ScavoRiporto primo = Computo();
     const auto a = [&](double progressiva) { return Asse(comEra, 1).In(progressiva)->Punto; };
+    const auto intatta = [&] {
+        EComEra(comEra);
+        EXPECT_NEAR(Computo().Scavo, primo.Scavo, 0.5);
+        EXPECT_NEAR(Computo().Riporto, primo.Riporto, 0.5);
+    };
     for (const auto& [confini, codici] :
          std::vector<std::pair<std::vector<Punto>, std::vector<int>>>{{{a(590), a(710)}, {1, 2, 3}},
                                                                       {{a(590), a(710)}, {1, 3, 2}},
@@ -918,17 +923,24 @@ TEST_F(AsseCheSiSposta, IsTheSameRoadInLotsAndJoinedAgain) {
         EXPECT_TRUE(Voce.Messaggi.empty()) << Voce.Messaggi.front().toStdString();
         Porta(InLotti(confini, std::vector(codici.size(), codici[0])));
         EXPECT_EQ(Voce.Messaggi.size(), 2) << "it is there already";
-        EComEra(comEra);
-        EXPECT_NEAR(Computo().Scavo, primo.Scavo, 0.5);
-        EXPECT_NEAR(Computo().Riporto, primo.Riporto, 0.5);
+        intatta();
         const Percorso unita = Route();
         const std::vector<Livelletta::Vertice> vertici = Livelletta(unita, codici[0]).Vertici();
         for (size_t i = 1; i < vertici.size(); ++i)
             EXPECT_GT(vertici[i].Progressiva, vertici[i - 1].Progressiva + 0.1) << "one is enough";
 
+        // Also by the polygonal alone.
+        ASSERT_TRUE(CopiaFileLavoro(intera, Prova));
+        Porta(InLotti(confini, codici));
         Poligonale prima = Vertici;
         for (VerticePoligonale& v : prima) v.Tratto = codici[0];
         Porta(prima);
-        EComEra(comEra);
+        EXPECT_TRUE(Proseguimenti(Route()).empty());
+        intatta();
     }
+    // A third one between two.
+    ASSERT_TRUE(CopiaFileLavoro(intera, Prova));
+    Porta(InLotti({a(650)}, {1, 2}));
+    Porta(InLotti({a(590), a(710)}, {1, 3, 2}));
+    EComEra(comEra);
 }

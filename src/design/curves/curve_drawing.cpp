@@ -118,33 +118,38 @@ Penna PennaDelPercorso(Operazione& op, const Lavoro& lavoro) {
     return penna;
 }
 
-// Draws the new pieces. Others that the drawing shows follow, and go with their curves.
+// Draws the new pieces. Others that the drawing shows follow on their layers, and go with their curves.
 static void RidisegnaCurva(Operazione& op, const Disegno& disegno, const Lavoro& lavoro,
                            const Percorso& prima, const Percorso& dopo, const Percorso& nuovi) {
     const StileElementi stile = StileElementiScelto(lavoro);
     const Penna penna = PennaDelPercorso(op, lavoro);
     struct Andato {
         Punto Dove;
-        bool Mostrato;
+        std::optional<Penna> Come;  // none: the drawing doesn't show it
     };
     std::vector<Andato> andati;
+    std::vector<std::pair<ElementoPercorso, Penna>> disegnati;
     std::set<int> tolti;
-    Percorso vecchi, venuti = nuovi, disegnati = nuovi;
+    Percorso vecchi, venuti = nuovi;
     AggiungiMancanti(vecchi, prima, dopo);
     AggiungiMancanti(venuti, dopo, prima);
     for (const ElementoPercorso& e : vecchi) {
         std::set<int> suoi = Disegnato(disegno, e, stile);
-        andati.push_back({MetaDi(e), !suoi.empty()});
+        andati.push_back({MetaDi(e), {}});
+        if (suoi.empty()) continue;
+        const int layer = disegno.ListaEntita()[size_t(*suoi.rbegin())].Layer;
+        andati.back().Come.emplace(penna).Layer(disegno.Tab().ListaLayer[size_t(layer)].Nome);
         tolti.merge(suoi);
     }
+    for (const ElementoPercorso& e : nuovi) disegnati.emplace_back(e, penna);
     for (size_t i = nuovi.size(); i < venuti.size(); ++i) {
         const auto era = std::ranges::min_element(
             andati, {}, [meta = MetaDi(venuti[i])](const Andato& a) { return Lunghezza(a.Dove - meta); });
-        if (era != andati.end() && era->Mostrato) disegnati.push_back(venuti[i]);
+        if (era != andati.end() && era->Come) disegnati.emplace_back(venuti[i], *era->Come);
     }
-    for (const ElementoPercorso& e : disegnati) tolti.merge(Disegnato(disegno, e, stile));  // there already
+    for (const auto& [e, sua] : disegnati) tolti.merge(Disegnato(disegno, e, stile));  // there already
     if (!tolti.empty()) op.Elimina({tolti.begin(), tolti.end()});
-    for (const ElementoPercorso& e : disegnati) DisegnaElemento(penna, e, stile);
+    for (const auto& [e, sua] : disegnati) DisegnaElemento(sua, e, stile);
 }
 
 void SeguiCurve(Editor& editor, const Lavoro& lavoro, const Percorso& prima, const Percorso& dopo, int codice,

@@ -228,6 +228,7 @@ static void RelazioneRaccordo(Raccordo& r, const char* titolo, const ElementoPia
 
 static void RelazioneTornante(Raccordo& r, const Angolo& a, const DatiTornante& d, Punto centro) {
     Intesta(r, a, TESTO("DATI DELLA CURVA CIRCOLARE ESTERNA"));
+    r.Relazione.push_back({Traduci("Angolo al vertice = Angolo al centro (alfa) = "), d.Alfa1, 4});
     r.Relazione.push_back({Traduci("Raggio="), d.Raggio});
     r.Relazione.push_back({Traduci("Distanza vertice-centro="), d.Distanza});
     r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(a.Vertice, centro), 4});

@@ -103,8 +103,12 @@ Sostituzione ClotoidiDiFlesso(const Percorso& percorso, int riga) {
 
     Raccordo& r = s.Curva;
     r.Titolo = Traduci("DATI DELLA CURVA CLOTOIDE DI FLESSO");
-    r.Relazione = {{Traduci("Lunghezza rettifilo di costruzione="),
-                    Lunghezza(Punto(percorso[riga].VF) - Punto(percorso[riga].VI)), 4}};
+    const Punto inizio = percorso[riga].VI, fine = percorso[riga].VF;
+    r.Relazione = {{Traduci("Direzione rettifilo di costruzione="),
+                    NormalizzaGradi(AngoloVettore(fine - inizio) / RadiantiPerGon), 4},
+                   {Traduci("Lunghezza rettifilo di costruzione="), Lunghezza(fine - inizio), 4}};
+    Coordinate(r, TESTO("Inizio rettifilo di costruzione="), inizio);
+    Coordinate(r, TESTO("Fine rettifilo di costruzione="), fine);
     Coordinate(r, TESTO("Origine della clotoide="), parte1.Fine());
     r.Relazione.push_back({Traduci("Raggio curva in entrata="), 1 / std::abs(k1), 4});
     r.Relazione.push_back({Traduci("Raggio curva in uscita="), 1 / std::abs(k2), 4});
@@ -136,6 +140,8 @@ static void RelazioneContinuita(Raccordo& r) {
     Coordinate(r, TESTO("Coordinate fine curva in uscita="), arco2.Fine());
     Coordinate(r, TESTO("Origine della clotoide="), ElementoDaGeometria(clotoide, 0).CC);
     r.Relazione.push_back({Traduci("Sviluppo clotoide="), clotoide.Lunghezza()});
+    Coordinate(r, TESTO("Coordinate inizio clotoide="), clotoide.Inizio());
+    Coordinate(r, TESTO("Coordinate fine clotoide="), clotoide.Fine());
     r.Relazione.push_back(
         {Traduci("Costante della clotoide a="), std::sqrt(clotoide.Lunghezza() / std::abs(k1 - k2))});
 }

@@ -113,8 +113,14 @@ static void RelazioneParabolica(Raccordo& r, const Angolo& a) {
     r.Relazione.push_back({Traduci("Tangente corta="), entrata.Val2});
     r.Relazione.push_back({Traduci("Lunghezza parabola xMax="), entrata.Val3});
     r.Relazione.push_back({Traduci("Altezza parabola yMax="), entrata.Val4});
+    r.Relazione.push_back({Traduci("Raggio costruzione parabola="), entrata.Raggio});
+    r.Relazione.push_back({Traduci("Raggio finale="), curva.Raggio});
+    Coordinate(r, TESTO("Coordinata est inizio parabola in entrata="),
+               TESTO("Coordinata nord inizio parabola in entrata="), entrata.VI);
     Coordinate(r, TESTO("Coordinata est fine parabola in entrata="),
                TESTO("Coordinata nord fine parabola in entrata="), entrata.VF);
+    Coordinate(r, TESTO("Coordinata est inizio parabola in uscita="),
+               TESTO("Coordinata nord inizio parabola in uscita="), uscita.VI);
     Coordinate(r, TESTO("Coordinata est fine parabola in uscita="),
                TESTO("Coordinata nord fine parabola in uscita="), uscita.VF);
     r.Relazione.push_back({Traduci("Sviluppo="), r.Pezzi[0].Lunghezza()});

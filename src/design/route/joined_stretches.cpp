@@ -53,7 +53,8 @@ std::optional<ElementoPiano> Insieme(const ElementoPercorso& a, const ElementoPe
 // Where two stretches become one, one corner is enough, and one vertex of the grade line.
 void UnisciVerticiAlGiunto(Percorso& percorso, int davanti, int dietro, Punto giunto) {
     for (ElementoPercorso& e : percorso)
-        if (e.Tratto == dietro && std::ranges::any_of(percorso, [&](const ElementoPercorso& altro) {
+        if (e.Tratto == dietro && Distanza2D(e.VC, giunto) < CambioAsse::Fermo &&
+            std::ranges::any_of(percorso, [&](const ElementoPercorso& altro) {
                 return altro.Tratto == davanti && StessoVerticeLivelletta(altro, e);
             }))
             e.Liv = 0;

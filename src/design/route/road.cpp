@@ -163,11 +163,7 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
                             "PROIETTA PROFILO SU DTM"),
                     {punti}));
     for (const QString& pezzo : SenzaPiuSezioni(prima.Percorso, dopo.Percorso)) voce.ScriviMessaggio(pezzo);
-    if (const QStringList rilievi = RilieviRimasti(prima, dopo); !rilievi.isEmpty())
-        voce.ScriviMessaggio(Componi(
-            Traduci("L'asse ha cambiato posto. I rilievi su questi strati restano dove sono stati "
-                    "misurati: %s. Uno strato del tipo \"Progetto o strada\" va invece con la strada"),
-            {rilievi.join(", ")}));
+    for (const QString& avviso : AsseSpostato(prima, dopo)) voce.ScriviMessaggio(avviso);
     return true;
 }
 

@@ -65,14 +65,20 @@ Conto Conta(const Strada& strada) {
 // The corner at an end that has moved has a vertex when the line doesn't reach so far without it. That is
 // nothing that could be lost.
 int VerticiPersi(const Percorso& prima, const Percorso& dopo) {
-    std::set<int> tratti;
+    std::set<int> tratti, restano;
+    for (const ElementoPercorso& e : dopo) restano.insert(e.Tratto);
     int persi = 0;
     for (const auto& [percorso, segno] : {std::pair(&prima, 1), {&dopo, -1}}) {
         std::vector<const ElementoPercorso*> vertici;
+        // Where two stretches have become one, one of their two is enough.
+        const auto basta = [&](const ElementoPercorso& e) {
+            return std::ranges::any_of(vertici, [&](const ElementoPercorso* v) {
+                return !(restano.contains(v->Tratto) && restano.contains(e.Tratto)) &&
+                       StessoVerticeLivelletta(*v, e);
+            });
+        };
         for (const ElementoPercorso& e : *percorso)
-            if (e.Puntuale() && e.Liv == 1 &&
-                std::ranges::none_of(vertici, [&](const auto* v) { return StessoVerticeLivelletta(*v, e); }))
-                vertici.push_back(&e), tratti.insert(e.Tratto);
+            if (e.Puntuale() && e.Liv == 1 && !basta(e)) vertici.push_back(&e), tratti.insert(e.Tratto);
         persi += segno * int(vertici.size());
     }
     if (persi <= 0 || StessoAsse(prima, dopo)) return persi;
@@ -319,23 +325,38 @@ QStringList SenzaPiuSezioni(const Percorso& prima, const Percorso& dopo) {
     return pezzi;
 }
 
-QStringList RilieviRimasti(const Strada& prima, const Strada& dopo) {
+QStringList AsseSpostato(const Strada& prima, const Strada& dopo) {
     const Teste vecchie = TesteDi(prima.Percorso);
-    std::set<int> spostate, conTerreno, strati;
+    std::set<int> spostate, conTerreno, perDistanza, strati;
     for (const auto& [codice, testa] : TesteDi(dopo.Percorso))
         if (const auto era = vecchie.find(codice);
-            era != vecchie.end() && Lunghezza(Punto(era->second->VC) - Punto(testa->VC)) > StessoPosto)
+            era != vecchie.end() && Punto(era->second->VC) != Punto() &&
+            Lunghezza(Punto(era->second->VC) - Punto(testa->VC)) > StessoPosto)
             spostate.insert(codice);
     if (spostate.empty()) return {};
     for (const RPSez& p : dopo.Punti)
         if (p.Strato == StratoTerreno && p.Rilevato() && !p.SullAsse()) conTerreno.insert(p.Sezione);
     const PuntiMisurati misurato(dopo.Punti, dopo.Strati);
     for (const RPSez& p : dopo.Punti)
-        if (misurato.SuStratoProprio(p) && spostate.contains(p.Sezione) && conTerreno.contains(p.Sezione))
+        if (!spostate.contains(p.Sezione))
+            continue;
+        else if (conTerreno.contains(p.Sezione) && misurato.SuStratoProprio(p))
             strati.insert(p.Strato);
-    QStringList nomi;
+        else if (!conTerreno.contains(p.Sezione) && p.Strato == StratoTerreno && p.Quota && !p.SullAsse())
+            perDistanza.insert(p.Sezione);
+    QStringList nomi, avvisi;
     for (const int strato : strati) nomi += NomeStrato(dopo.Strati, strato);
-    return nomi;
+    if (!nomi.isEmpty())
+        avvisi += Componi(
+            Traduci("L'asse ha cambiato posto. I rilievi su questi strati restano dove sono stati "
+                    "misurati: %s. Uno strato del tipo \"Progetto o strada\" va invece con la strada"),
+            {nomi.join(", ")});
+    if (!perDistanza.empty())
+        avvisi += Componi(
+            Traduci("L'asse ha cambiato posto. Il terreno scritto per distanza dall'asse è andato con lui, e "
+                    "va misurato o proiettato di nuovo: %s"),
+            {ElencoSezioni(dopo.Percorso, perDistanza, dopo.Tronchi)});
+    return avvisi;
 }
 
 QString ContenutoTronco(const Strada& strada, int tratto) {

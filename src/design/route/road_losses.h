@@ -22,8 +22,8 @@ QString SenzaAsse(const Strada& prima, const Strada& dopo, const ModoSalva& = {}
 // Where the change leaves a piece of the road without sections: a message for each end that was made longer,
 // and for each gap between two that is a quarter wider than the widest before.
 QStringList SenzaPiuSezioni(const Percorso& prima, const Percorso& dopo);
-// The names of the measured layers besides the terrain that stayed behind when the axis of their sections
-// moved.
-QStringList RilieviRimasti(const Strada& prima, const Strada& dopo);
+// What the user should know when the axis of some sections has moved, a message each: measured layers besides
+// the terrain stayed behind, ground that was typed by its distance didn't.
+QStringList AsseSpostato(const Strada& prima, const Strada& dopo);
 // In the same words what belongs to a stretch.
 QString ContenutoTronco(const Strada&, int tratto);

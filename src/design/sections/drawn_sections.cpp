@@ -331,8 +331,8 @@ static void CompletaSullAsse(PuntiStrato& strato, const PostoTronco& posto) {
     punti.insert(dopo, asse);
 }
 
-QString MettiSezioneDisegnata(Strada& strada, const PostoTronco& posto, PuntiSezione punti, bool aggiungi,
-                              const std::vector<int>& usati) {
+QStringList MettiSezioneDisegnata(Strada& strada, const PostoTronco& posto, PuntiSezione punti, bool aggiungi,
+                                  const std::vector<int>& usati) {
     const PuntiSezione prima = strada.Punti;
     Percorso percorso = strada.Percorso;
     const int codice = CollocaPunti(percorso, strada.Tronchi, posto, punti, usati);
@@ -345,6 +345,7 @@ QString MettiSezioneDisegnata(Strada& strada, const PostoTronco& posto, PuntiSez
     OrdinaPuntiSezione(presenti, strada.Strati);
     punti.insert(punti.begin(), presenti.begin(), presenti.end());
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strada.Strati);
+    QStringList detti = OrdiniIncerti(divisi, strada.Strati);
     const bool livellata = SezioniLivellate(percorso).contains(codice);
     for (PuntiStrato& s : divisi) {
         s.Ordina();
@@ -353,5 +354,6 @@ QString MettiSezioneDisegnata(Strada& strada, const PostoTronco& posto, PuntiSez
             CompletaSullAsse(s, posto);
     }
     MettiSezioni(strada, percorso, Riunisci(std::move(divisi)));
-    return CediSullAsse(strada, prima);
+    if (const QString spostati = CediSullAsse(strada, prima); !spostati.isEmpty()) detti += spostati;
+    return detti;
 }

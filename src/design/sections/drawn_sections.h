@@ -44,6 +44,6 @@ PuntiSezione LeggiSezioneDisegnata(const Disegno&, const ListaStrati&, const Pun
 int CollocaPunti(Percorso&, const ListaTronchi&, const PostoTronco&, PuntiSezione&,
                  const std::vector<int>& usati);
 // The same in the road, together with what the section has; without aggiungi its points on the layers that
-// come in give way. Gives a line about ground on the axis that has moved, if any.
-QString MettiSezioneDisegnata(Strada&, const PostoTronco&, PuntiSezione, bool aggiungi,
-                              const std::vector<int>& usati);
+// come in give way. Gives lines about an order that isn't certain, and ground on the axis that has moved.
+QStringList MettiSezioneDisegnata(Strada&, const PostoTronco&, PuntiSezione, bool aggiungi,
+                                  const std::vector<int>& usati);

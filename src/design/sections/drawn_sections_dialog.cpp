@@ -99,7 +99,7 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         const size_t importati = punti.size();
 
         Strada strada = LeggiStrada(Tabelle, Lavoro_);
-        const QString spostati =
+        const QStringList detti =
             MettiSezioneDisegnata(strada, posto, std::move(punti), Dati.Aggiungi != 0, CodiciUsati(Lavoro_));
         const auto corrette = [&](const Tabella&, const Tabella& ora) {
             return std::vector{VoceCorrette(Lavoro_, Tabelle.Salvata(1), ora)};
@@ -109,7 +109,7 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         Editor_.voce.ScriviMessaggio(
             Componi(Traduci("Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d"),
                     {importati, senzaStrato}));
-        if (!spostati.isEmpty()) Editor_.voce.ScriviMessaggio(spostati);
+        for (const QString& riga : detti) Editor_.voce.ScriviMessaggio(riga);
         return true;
     }
 

@@ -8,6 +8,7 @@
 #include "design/sections/axis_points.h"
 #include "design/sections/section_marks.h"
 #include "jobs/job.h"
+#include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -143,8 +144,10 @@ QStringList NoteComputo(const Lavoro& lavoro, const Computo& c, const Percorso& 
     sezioni(TESTO("ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i "
                   "punti misurati:"),
             ConDueQuoteSullAsse(c.Sezioni, percorso));
-    sezioni(TESTO("ATTENZIONE! Sezioni con elementi di raccordo scelti per un altro dislivello:"),
-            c.Inadatte);
+    sezioni(
+        TESTO("ATTENZIONE! Sezioni con elementi di raccordo scelti per un altro dislivello, da rivedere in "
+              "DEFINIZIONE DEL PROGETTO:"),
+        c.Inadatte);
     if (!lavoro.Dati().Booleano("PROCESS", "IntExt", true))
         note += Traduci(
             "Le scarpate sono prolungate fino al terreno, anche se CALCOLA ha spento \"Calcolo punti "
@@ -159,7 +162,7 @@ QStringList ScavoInPiuTotali(const Computo& c, FormulaVolumi formula, const Opzi
     std::set<int> scavati{StratoProgetto};
     for (const RSez& s : c.Sezioni)
         for (const RPSez& p : s.Punti)
-            if (DiBonifica(p)) scavati.insert(p.Strato);
+            if (DiBonifica(p) && p.Origin != CopiatoComeFatto) scavati.insert(p.Strato);
 
     std::vector<double> comuni(c.Sezioni.size());  // areas
     double volume = 0;

@@ -116,14 +116,10 @@ class Elaborazione {
           Testa(testa),
           Misurati(StratiMisurati(punti, strati)),
           Strati(DividiPerStrato(std::move(punti), strati)) {
+        for (PuntiStrato& s : Strati) TogliCalcolati(s);
+        for (const QString& avviso : OrdiniIncerti(Strati, Elenco)) Avviso(avviso);
         bool ordinati = false;
-        for (PuntiStrato& s : Strati) {
-            TogliCalcolati(s);
-            if (s.OrdineIncerto())
-                Avviso(Componi(Traduci("ATTENZIONE! L'ordine dei punti sullo strato %s non è certo"),
-                               {NomeStrato(Elenco, s.Codice)}));
-            ordinati |= s.Ordina();
-        }
+        for (PuntiStrato& s : Strati) ordinati |= s.Ordina();
         if (ordinati) Dettaglio(Traduci("Alcuni punti sono stati ordinati"));
 
         std::vector<Ala> ali;
@@ -219,11 +215,12 @@ class Elaborazione {
         const auto partecipa = [](const PuntiStrato& s) {
             return s.Tipo != StratoStruttura && s.Tipo != StratoDaNonOrdinare && !s.Punti.empty();
         };
+        const auto tace = [this](const PuntiStrato& s) { return Opzioni.SenzaTracce.contains(s.Codice); };
         for (PuntiStrato& a : Strati)
             for (PuntiStrato& b : Strati)
-                if (&a != &b && partecipa(a) && partecipa(b) &&
-                    (quali == OpzioniSezioni::Tutti ||
-                     (quali == OpzioniSezioni::Riferiti && a.StratoRif == b.Codice)))
+                if (&a != &b && partecipa(a) && partecipa(b) && !tace(a) &&
+                    ((quali == OpzioniSezioni::Tutti && !tace(b)) ||
+                     (quali != OpzioniSezioni::Mai && a.StratoRif == b.Codice)))
                     coppie.push_back({&a, &b});
         return coppie;
     }

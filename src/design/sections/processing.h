@@ -12,8 +12,9 @@ struct OpzioniSezioni {
     int EstendiTerreno = QuotaCostante;  // to be as wide as the design
     enum { Mai, Riferiti, Tutti };       // each layer with the one that it refers to, or with every other
     int Intersezioni = Riferiti, Proiezioni = Riferiti;
-    bool Prolunga = true;      // points that ask for it
-    bool TogliEstremi = true;  // ends of the terrain without an elevation
+    std::set<int> SenzaTracce = {};  // layers that leave no points on those that they refer to
+    bool Prolunga = true;            // points that ask for it
+    bool TogliEstremi = true;        // ends of the terrain without an elevation
     // Points of a layer that are nearer than both become one.
     double DistanzaVicini = 0, DislivelloVicini = 0;
     bool Dettagli = false;  // the report tells what was done, too

@@ -261,13 +261,17 @@ bool CambiaQuoteStrato(const Lavoro& lavoro, const QuoteStrato& c, Interlocutore
 namespace {
 
 // Whether a copy of the design on a layer for surveys records what was done. As it is, it does; higher or
-// lower it may be a foundation as well, and only the user knows.
-bool GiaFatto(const QuoteStrato& c, const ListaStrati& strati, Interlocutore& voce) {
+// lower it may be a foundation as well, and only the user knows. What is taken away below the design stays on
+// the ground in any case.
+bool GiaFatto(const QuoteStrato& c, const PuntiSezione& copie, const ListaStrati& strati,
+              Interlocutore& voce) {
     const bool comEra = c.Aggiunta == SenzaQuota || (c.Fattore == 1 && c.Aggiunta == 0);
-    return c.Strato == StratoTerreno || comEra ||
+    if (c.Strato == StratoTerreno || comEra) return true;
+    return !std::ranges::all_of(copie, [](const RPSez& p) { return DiBonifica(p); }) &&
            voce.Messaggio(Componi(Traduci("La copia sullo strato \"%s\" è un lavoro già fatto?\n\n"
                                           "SI = Resta com'è, anche quando la strada cambia\n"
-                                          "NO = Va con la strada, come una fondazione"),
+                                          "NO = Sale e scende con la strada, come una fondazione. Quando "
+                                          "cambiano gli elementi va duplicata di nuovo"),
                                   {NomeStrato(strati, c.Strato)}),
                           SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi;
 }
@@ -283,7 +287,8 @@ PuntiSezione Copie(const Strada& strada, int da, const QuoteStrato& c, Interlocu
     std::erase_if(copie, [&, scelte = CodiciScelti(c)](const RPSez& p) {
         return p.Strato != da || !scelte.contains(p.Sezione);
     });
-    const bool fatto = fraIRilievi && std::ranges::any_of(copie, delProgetto) && GiaFatto(c, strati, voce);
+    const bool fatto =
+        fraIRilievi && std::ranges::any_of(copie, delProgetto) && GiaFatto(c, copie, strati, voce);
     // Who made the original may make it anew; the copy stays.
     for (RPSez& p : copie) {
         p.Origin = !delProgetto(p) ? "" : fatto ? CopiatoComeFatto : CopiatoDalProgetto;

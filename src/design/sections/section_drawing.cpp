@@ -507,6 +507,16 @@ AreeSezioni AreePerDisegno(const ListaSezioni& sezioni, const ListaStrati& strat
     return aree;
 }
 
+std::set<int> StratiSenzaRighe(const ListaStrati& strati, const std::vector<RigaFincatura>& righe) {
+    std::set<int> conRighe, senza;
+    for (const RigaFincatura& riga : righe)
+        if (riga.Attiva && riga.Disposizione != 0 && riga.Codice != "AREA" && riga.Strato != 0)
+            conRighe.insert(riga.Strato);
+    for (const RStrato& s : strati)
+        if (!conRighe.empty() && !conRighe.contains(s.Codice)) senza.insert(s.Codice);
+    return senza;
+}
+
 std::optional<QStringList> DisegnaSezioni(const Penna& penna, const ListaSezioni& sezioni,
                                           const ListaStrati& strati, const DatiDisegnoSezioni& dati,
                                           const AreeSezioni& aree, Interlocutore& voce) {

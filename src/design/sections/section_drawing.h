@@ -59,6 +59,9 @@ struct AreeSezioni {
 AreeSezioni AreePerDisegno(const ListaSezioni&, const ListaStrati&, const std::vector<RigaFincatura>&,
                            const OpzioniSezioni&);
 
+// Layers whose rows are all switched off, while others have some: only their lines are drawn.
+std::set<int> StratiSenzaRighe(const ListaStrati&, const std::vector<RigaFincatura>&);
+
 // As columns of equal cells. The sections are drawn as they are handed over, processed or not. The result are
 // the names of those that have no elevations to draw; nothing when the user gives up.
 std::optional<QStringList> DisegnaSezioni(const Penna&, const ListaSezioni&, const ListaStrati&,

@@ -98,8 +98,9 @@ void DisegnoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore, boo
     ListaSezioni daDisegnare = scelte.Fra(sezioni->Sezioni);
     QString prefisso = "S_";
     if (singola) prefisso += PerNomeFile(daDisegnare.front().Testa.NomeSez) + '_';
-    const OpzioniSezioni opzioni = LeggiOpzioni(lavoro, voce);
+    OpzioniSezioni opzioni = LeggiOpzioni(lavoro, voce);
     const AreeSezioni aree = AreePerDisegno(daDisegnare, strati, dati.Righe, opzioni);
+    opzioni.SenzaTracce = StratiSenzaRighe(strati, dati.Righe);
     if (dati.Calcola) ElaboraSezioni(daDisegnare, strati, opzioni);
     EseguiDisegno(editor, genitore, lavoro,
                   {.Prefisso = prefisso, .Modello = Prototipo::Sezioni, .Scala = double(dati.ScalaDistanze)},

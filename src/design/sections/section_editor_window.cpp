@@ -186,25 +186,28 @@ class TFSezEdita : public FinestraStrada {
         QHBoxLayout* pannello = NuovoPannello();
         MettiNavigatore(pannello, true);
         const auto ordina = [&](const QString& testo, const QString& suggerimento,
-                                const std::function<void(PuntiSezione&)>& come) {
+                                void (*come)(PuntiSezione&, const ListaStrati&)) {
             Pulsante(
                 pannello, testo,
                 [this, come] {
                     if (!Griglia->Finisci()) return;
+                    QStringList incerti;  // a list in order tells nothing any more
                     Modello->Cambia([&](Tabella& tabella) {
                         PuntiSezione punti = PuntiDellaSezione(tabella, Testa().CodSez);
-                        come(punti);
+                        if (come != RaggruppaPerStrato)
+                            incerti = OrdiniIncerti(DividiPerStrato(punti, Strati), Strati);
+                        come(punti, Strati);
                         RiordinaPunti(tabella, punti);
                     });
+                    if (!incerti.isEmpty()) Voce.Messaggio(incerti.join('\n'), IconaAvviso);
                 },
                 suggerimento);
         };
-        ordina(Traduci("Ordina"), Traduci("Ordina in base alla progressiva"),
-               [this](PuntiSezione& punti) { OrdinaPerDistanza(punti, Strati); });
+        ordina(Traduci("Ordina"), Traduci("Ordina in base alla progressiva"), OrdinaPerDistanza);
         ordina(Traduci("Ordina strati"), Traduci("Ordina in base a progressiva e strato"),
-               [this](PuntiSezione& punti) { OrdinaPuntiSezione(punti, Strati); });
+               OrdinaPuntiSezione);
         ordina(Traduci("Riunisci strati"), Traduci("Riunisci i punti in base allo strato"),
-               [this](PuntiSezione& punti) { RaggruppaPerStrato(punti, Strati); });
+               RaggruppaPerStrato);
         pannello->addSpacing(12);
         Pulsante(
             pannello, Traduci("Stampa"),

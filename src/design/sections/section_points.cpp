@@ -6,6 +6,8 @@
 #include "cad/geometry/intersections.h"
 #include "design/sections/point_order.h"
 #include "jobs/measured_layers.h"
+#include "platform/text.h"
+#include "platform/translate.h"
 
 std::vector<PuntiStrato> DividiPerStrato(PuntiSezione punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi;
@@ -167,6 +169,15 @@ bool PuntiStrato::OrdineIncerto() const {
         contorno.push_back(contorno.front());
         return std::abs(AreaAnello(contorno)) < Nulla || Incrociata(contorno);
     });
+}
+
+QStringList OrdiniIncerti(const std::vector<PuntiStrato>& divisi, const ListaStrati& strati) {
+    QStringList incerti;
+    for (const PuntiStrato& s : divisi)
+        if (s.OrdineIncerto())
+            incerti += Componi(Traduci("ATTENZIONE! L'ordine dei punti sullo strato %s non è certo"),
+                               {NomeStrato(strati, s.Codice)});
+    return incerti;
 }
 
 void RaggruppaPerStrato(PuntiSezione& punti, const ListaStrati& strati) {

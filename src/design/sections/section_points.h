@@ -52,6 +52,8 @@ struct PuntiStrato {
 // First the layers that the job doesn't know, then those of the job in their order, also when they are empty.
 std::vector<PuntiStrato> DividiPerStrato(PuntiSezione, const ListaStrati&);
 PuntiSezione Riunisci(std::vector<PuntiStrato>);
+// A sentence for each whose order isn't certain. Once they are in order, nothing tells any more.
+QStringList OrdiniIncerti(const std::vector<PuntiStrato>&, const ListaStrati&);
 
 // What the program put on the axis while nobody had measured there.
 bool MessoSullAsse(const RPSez&);

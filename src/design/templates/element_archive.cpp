@@ -215,6 +215,17 @@ bool ArchivioElementi::Conserva(const Progetto& progetto) {
     return valori.empty() || DelLavoro.Scrivi(valori);
 }
 
+void ArchivioElementi::TogliOffertiSpariti(Progetto& progetto) const {
+    std::map<std::pair<QString, QString>, bool> spariti;
+    const auto sparito = [&](const ElementoCatena& e) {
+        const auto [posto, nuovo] = spariti.try_emplace({e.Categoria, e.Elemento});
+        if (nuovo) posto->second = !Sezione(e.Categoria, Nome(e.Categoria, e.Elemento));
+        return posto->second;
+    };
+    for (auto& [codice, a] : progetto)
+        std::erase_if(a.OffertiSinistra, sparito), std::erase_if(a.OffertiDestra, sparito);
+}
+
 static QStringList SezioniDeiPropri(const FileIni& file) {
     QStringList sezioni = SezioniDi(file, CategoriaPiattaforma);
     for (const CategoriaElemento& c : CategorieElemento) sezioni += SezioniDi(file, c.Codice);

@@ -43,6 +43,8 @@ class ArchivioElementi {
     bool Elimina(const QString& categoria, const QString& nome, bool comune);
     // Gives the job its copy of every element that the design uses.
     bool Conserva(const Progetto&);
+    // What was offered to sections and is deleted by now isn't expected there any more.
+    void TogliOffertiSpariti(Progetto&) const;
 
     // All that the job has of its own, and the way back to it.
     Valori Propri() const;

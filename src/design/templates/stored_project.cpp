@@ -296,6 +296,7 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     ArchivioElementi archivio(lavoro);
     Percorso& percorso = strada.Ora.Percorso;
     TieniPresenti(progetto, percorso);
+    archivio.TogliOffertiSpariti(progetto);
     voce.Avanzamento(2, PassiStrada);
 
     std::optional<DaCostruire> scelte = ScegliSezioni(lavoro, strada.Ora, progetto, come.Solo, voce);
@@ -413,11 +414,12 @@ std::set<int> SezioniInadatte(const Lavoro& lavoro) {
     if (std::ranges::none_of(CaricaProgetto(lavoro).value_or(Progetto()),
                              [](const auto& sezione) { return DipendeDalDislivello(sezione.second); }))
         return inadatte;
-    const ProgettoSalvato salvato(lavoro);
+    ProgettoSalvato salvato(lavoro);
     if (!salvato.Letto()) return inadatte;
     const Percorso percorso = LeggiRecord<ElementoPercorso>(*salvato.Percorso);
     const ListaStrati strati = CaricaStrati(lavoro);
     const ArchivioElementi archivio(lavoro);
+    archivio.TogliOffertiSpariti(*salvato.Assegnate);
     PuntiSezione punti = LeggiRecord<RPSez>(*salvato.Punti);
     const std::set<int> corrette = SezioniCorrette(lavoro, punti);
     CercaElementi elementi(archivio, strati);

@@ -325,6 +325,7 @@ void PagineListato::DisegnaTesto(PennaPagina& penna, int riga, const QStringList
         return;
     }
     const StileRiga& stile = Elenco.Stile(riga);
+    if (stile.Misura > 1) stato.TitoliStampati = false;  // a part of its own begins
     const Lettere lettere(Dati.Fonte, 1, stile);
     const double x = stile.Lato == Allineamento::Sinistra ? Sinistra
                      : stile.Lato == Allineamento::Centro ? (Sinistra + Destra) / 2

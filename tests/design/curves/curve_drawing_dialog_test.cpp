@@ -4,6 +4,7 @@
 
 #include "cad/entities/command_codes.h"
 #include "cad/files/file_dialogs.h"
+#include "cad/tables/names.h"
 #include "cad/tables/new_drawing.h"
 #include "design/curves/curve_command.h"
 #include "design/curves/polygonal_axis.h"
@@ -155,7 +156,10 @@ TEST_F(CurveNellaPianta, LeaveTheLinesOfOthersThatLieUnderThem) {
     Importa({0, -8});
     EXPECT_EQ(Disegnate(), cliente) << "a drawing that doesn't show the curves";
     Importa({});
+    int& layer = editor.disegno.Valori.IndiceLayerCorrente;
+    layer = AggiungiLayer(editor.disegno.ModificaTabelle(), "TORNANTI");
     Costruisci(Comandi::CurvaEsterna, {100, 300}, tornante);
+    layer = 0;
     const Figura conCurve = Disegnate();
     EXPECT_GT(conCurve.size(), cliente.size());
     for (const Punto passo : {Punto{0, -8}, Punto{0, -12}}) {

@@ -35,6 +35,22 @@ TEST(CurveParaboliche, RunFromStraightToStraight) {
         ASSERT_EQ(progressiva.Pezzi.size(), 3u);
         EXPECT_LT(MassimaPiega(progressiva.Pezzi), 0.05);
         EXPECT_NEAR(1 / std::abs(progressiva.Pezzi[1].CurvaturaInizio()), 299.5, 1e-9);
+        const auto righe = [&](const QString& inizio) {
+            std::vector<double> valori;
+            for (const Raccordo::Riga& riga : progressiva.Relazione)
+                if (riga.Testo.startsWith(inizio)) valori.push_back(riga.Valore.value_or(0));
+            return valori;
+        };
+        // The arc's own vertex lies as far from its ends as they are from it.
+        const std::vector<double> beta = righe("Angolo al vertice"), est = righe("Coordinata est vertice="),
+                                  nord = righe("Coordinata nord vertice=");
+        ASSERT_EQ(beta.size(), 2u);
+        ASSERT_EQ(est.size() + nord.size(), 2u);
+        EXPECT_NEAR(beta[0], 150, 1e-9);
+        EXPECT_NEAR(beta[1], 193.6125, 1e-4);
+        const double tangente = righe("Tangente=").at(0);
+        EXPECT_NEAR(Lunghezza(progressiva.Pezzi[1].Inizio() - Punto{est[0], nord[0]}), tangente, 1e-6);
+        EXPECT_NEAR(Lunghezza(progressiva.Pezzi[1].Fine() - Punto{est[0], nord[0]}), tangente, 1e-6);
 
         for (const auto& [t1, t2] : {std::pair{80.0, 40.0}, {40.0, 80.0}}) {
             const Raccordo arco = ArcoDiParabola(Corner(verso, 50), t1, t2);

@@ -3,6 +3,7 @@
 #include <QtCore/QFile>
 #include <QtWidgets/QLineEdit>
 
+#include "cad/entities/pen.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/new_drawing.h"
 #include "design/profile/import_dialogs.h"
@@ -153,6 +154,10 @@ TEST_F(DisegniPerIlProfilo, ProjectTheGroundThatIsSeen) {
                                       "Layer congelati, lasciati fuori: VOLO1, VOLO2"))
         << Voce.Messaggi.back().toStdString();
     EXPECT_EQ(quota(), 30);
+    Penna(editor.disegno).Linea({-5, 5, 0}, {105, 5, 0});
+    Esegui(ProiettaProfiloSuDtm, file, {RispostaNo});
+    EXPECT_TRUE(Voce.Messaggi.back().contains("piatto.\nLayer congelati, lasciati fuori: VOLO1, VOLO2\n"))
+        << Voce.Messaggi.back().toStdString();
 
     editor.FileDisegno.clear();
     const LineaDxf piatte[] = {{"MAPPA", {-5, 5}, {105, 5}}, {"MAPPA", {-5, -5}, {105, -5}}};

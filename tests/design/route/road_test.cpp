@@ -114,6 +114,18 @@ TEST_F(StradaDelLavoro, SectionsStayOnTheAxis) {
     }
 }
 
+TEST_F(StradaDelLavoro, GroundTypedByItsDistanceIsNamedWhereTheAxisMoves) {
+    Strada prima = Letta();
+    for (RPSez& p : prima.Punti)
+        if (p.Strato == StratoTerreno && (p.Sezione == 3 || p.Sezione == 4)) p.Est = p.Nord = 0;
+    Strada dopo = prima;
+    Sezione(dopo, 4).VC.Nord += 5, Sezione(dopo, 5).VC.Nord += 5;
+    const QStringList avvisi = AsseSpostato(prima, dopo);
+    ASSERT_EQ(avvisi.size(), 1);
+    EXPECT_TRUE(avvisi[0].endsWith("va misurato o proiettato di nuovo: sezione 4"))
+        << avvisi[0].toStdString();
+}
+
 // Beside a survey that reaches the section from one side only nobody knows the ground on the axis: what is
 // filled in between others stays in the profile, and what was typed counts.
 TEST_F(StradaDelLavoro, GroundThatWasFilledInIsNoneOfAFarSection) {

@@ -49,4 +49,16 @@ TEST_F(SezioneDaDxf, ReplacesOrJoinsThePointsAtItsChainage) {
     EXPECT_EQ(punti[4].Est, 600);
     EXPECT_EQ(punti[4].Nord, -5);
     EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).size(), 2u);
+
+    const auto incerto = [&] {
+        return std::ranges::any_of(Voce.Righe, [](const QString& r) { return r.contains("non è certo"); });
+    };
+    EXPECT_FALSE(incerto());
+    ASSERT_TRUE(dxf.open(QFile::WriteOnly));
+    dxf.write(  // either end of the spike may be the first
+        "0\nSECTION\n2\nENTITIES\n0\nLWPOLYLINE\n8\nTERRENO\n90\n4\n70\n0\n"
+        "10\n-10\n20\n2\n10\n-2\n20\n0\n10\n6\n20\n2\n10\n-2\n20\n4\n0\nENDSEC\n0\nEOF\n");
+    dxf.close();
+    importa("600", 0);
+    EXPECT_TRUE(incerto());
 }

@@ -82,7 +82,7 @@ TEST_F(FinestreAreeVolumi, EndWithTheAxis) {
     const QString nome = ultima->NomeSez.trimmed();
     EXPECT_TRUE(Testo.contains("tralasciate:\n  sezione " + nome)) << Testo.toStdString();
     EXPECT_FALSE(Testo.contains("\n    " + nome + " ")) << Testo.toStdString();
-    EXPECT_TRUE(Testo.contains("altro dislivello:\n  sezione 1")) << Testo.toStdString();
+    EXPECT_TRUE(Testo.contains("DEL PROGETTO:\n  sezione 1")) << Testo.toStdString();
     const QString solita = Testo;
 
     // Ground that isn't carried on under a wider design.

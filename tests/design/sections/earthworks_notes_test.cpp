@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "jobs/measured_layers.h"
 #include "section_cases.h"
 #include "support/test_job.h"
 
@@ -113,6 +114,7 @@ TEST(ScavoInPiuTotali, IsSaidOnce) {
     ListaStrati strati = StratiDiProva;
     strati.push_back({"Bonifica", 5, StratoDaOrdinare, 1});
     Computo c{"Strada", strati, {}, {}, {{1, 2}, {5, 1}}, {}};
+    const char* origine = "";
     const auto nota = [&](double progetto, double fondo) {
         c.Sezioni.clear();
         for (const double progressiva : {0.0, 30.0}) {
@@ -121,7 +123,7 @@ TEST(ScavoInPiuTotali, IsSaidOnce) {
             AggiungiStrato(punti, 2, {{-4, 100}, {-4, progetto}, {4, progetto}, {4, 100}});
             AggiungiStrato(punti, 5, {{-2, 100}, {-2, fondo}, {2, fondo}, {2, 100}});
             for (RPSez& p : punti)
-                if (p.Strato == 5) p.Nota = NotaBonifica.toString();
+                if (p.Strato == 5) p.Nota = NotaBonifica.toString(), p.Origin = origine;
         }
         c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
         return ScavoInPiuTotali(c, FormulaVolumi::Classica, {}).join('\n').toStdString();
@@ -131,6 +133,9 @@ TEST(ScavoInPiuTotali, IsSaidOnce) {
     EXPECT_EQ(nota(98, 99),
               "Scavato una volta sola, ma in più di un totale (Progetto, Bonifica): 120.000 m³");
     EXPECT_EQ(nota(102, 99), "") << "below a bank it is dug for one only";
+    origine = CopiatoComeFatto;
+    EXPECT_EQ(nota(99, 98), "") << "a month that is closed isn't dug again";
+    origine = "";
     c.Coppie = {{1, 2}, {2, 5}};
     EXPECT_EQ(nota(99, 98), "") << "from the design down";
 }

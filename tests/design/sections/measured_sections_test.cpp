@@ -105,10 +105,12 @@ TEST(MeasuredSections, AMillimetreChangesAMillimetreWhicheverWayTheyCame) {
         Linea Terreno;
         size_t Gradino;
         double Riporto;
-    } casi[] = {{"wall", {{-10, 98}, {-2, 98}, {-2, 100}, {8, 100}, {10, 100}}, 2, 16},
-                {"kerb at the end", {{-10, 100}, {-1, 100}, {4.5, 100}, {4.5, 100.15}}, 3, 9.925},
-                {"ditch", {{-10, 100}, {-4, 100}, {-4, 99}, {-3, 99}, {-3, 100}, {9, 100}, {10, 100}}, 2, 11},
-                {"wall at the axis", {{-10, 100}, {0, 100}, {0, 97}, {7, 97}, {10, 97}}, 2, 25}};
+    } casi[] = {
+        {"wall", {{-10, 98}, {-2, 98}, {-2, 100}, {8, 100}, {10, 100}}, 2, 16},
+        {"kerb at the end", {{-10, 100}, {-1, 100}, {4.5, 100}, {4.5, 100.15}}, 3, 9.925},
+        {"ditch", {{-10, 100}, {-4, 100}, {-4, 99}, {-3, 99}, {-3, 100}, {9, 100}, {10, 100}}, 2, 11},
+        {"wall at the axis", {{-10, 100}, {0, 100}, {0, 97}, {7, 97}, {10, 97}}, 2, 25},
+        {"bank that hangs over", {{-10, 100}, {2, 100}, {1.4, 98.8}, {8, 98.8}, {10, 98.5}}, 2, 13.96}};
     const Linea progetto = {{-5, 101}, {5, 101}};
     for (const auto& caso : casi) {
         const std::vector<double> giuste =
@@ -129,19 +131,23 @@ TEST(MeasuredSections, AMillimetreChangesAMillimetreWhicheverWayTheyCame) {
     }
 }
 
-// A road between the wall above it and the one below.
+// A road between the wall above it and the one below, and one between kerbs.
 TEST(MeasuredSections, AnyOtherListGoesByDistance) {
-    const struct {
-        const char* Nome;
-        std::vector<size_t> Scritta;
-    } vie[] = {{"along the road, line by line", {3, 2, 4, 6, 5, 1, 0, 7}},
-               {"the walls in two rows more", {0, 3, 7, 5, 6, 2, 1, 4}},
-               {"their feet last", {0, 2, 3, 4, 6, 7, 1, 5}},
-               {"short lines in any order", {5, 6, 1, 2, 6, 7, 2, 3, 0, 1, 4, 5, 3, 4}}};
-    for (const double scarpa : {0.4, 0.0, -0.02})
-        for (const auto& [nome, scritta] : vie) {
-            const Linea giusta = {{-12, 97}, {-4, 97.5}, {-4 + scarpa, 100}, {0, 100.1},
-                                  {3, 100},  {4, 100},   {4 + scarpa, 103},  {11, 104}};
+    for (const double scarpa : {0.4, 0.0, -0.02}) {
+        const Linea muri = {{-12, 97}, {-4, 97.5}, {-4 + scarpa, 100}, {0, 100.1},
+                            {3, 100},  {4, 100},   {4 + scarpa, 103},  {11, 104}},
+                    cordoli = {{-6, 100.2}, {-4 - scarpa, 100.15}, {-4, 100}, {0, 100.1},
+                               {4, 100},    {4 + scarpa, 100.15},  {6, 100.2}};
+        const struct {
+            const char* Nome;
+            const Linea& Giusta;
+            std::vector<size_t> Scritta;
+        } vie[] = {{"along the road, line by line", muri, {3, 2, 4, 6, 5, 1, 0, 7}},
+                   {"the walls in two rows more", muri, {0, 3, 7, 5, 6, 2, 1, 4}},
+                   {"their feet last", muri, {0, 2, 3, 4, 6, 7, 1, 5}},
+                   {"short lines in any order", muri, {5, 6, 1, 2, 6, 7, 2, 3, 0, 1, 4, 5, 3, 4}},
+                   {"axis, edges, kerbs, footways", cordoli, {3, 2, 4, 1, 5, 0, 6}}};
+        for (const auto& [nome, giusta, scritta] : vie) {
             PuntiSezione punti;
             for (const size_t i : scritta) AggiungiStrato(punti, StratoTerreno, {giusta[i]});
             for (int volta = 0; volta < 2; ++volta) {
@@ -154,6 +160,7 @@ TEST(MeasuredSections, AnyOtherListGoesByDistance) {
                 EXPECT_EQ(ordinata, giusta) << nome << ' ' << scarpa;
             }
         }
+    }
 }
 
 TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
@@ -172,7 +179,7 @@ TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
         {"a kerb that leans back",
          Terreno,
          {{6, 100.2}, {-2.02, 100.15}, {-10, 100}, {-2, 100}, {2, 100.15}},
-         true},
+         false},
         {"ends that are repeated",
          Terreno,
          {{-10, 98}, {-2, 98}, {-2, 100}, {-2, 98}, {-2, 100}, {10, 100}},

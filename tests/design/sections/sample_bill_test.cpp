@@ -202,6 +202,15 @@ TEST_F(ComputoDiEsempio, ACopyRecordsWhatWasDone) {
     Voce.Messaggi.clear();
     ASSERT_TRUE(DuplicaStrato(Prova, Mese, {Fondazione + 1, codici, 1, -0.1}, Voce));
     EXPECT_TRUE(Voce.Messaggi.empty());
+
+    // So is one of ground that is taken away below the design.
+    PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+    for (RPSez& p : punti)
+        if (p.Strato == Fondazione) p.Origin = DelProgetto, p.Nota = NotaBonifica.toString();
+    Archivia(ArchivioSezioni, punti);
+    Voce.Risposte = {RispostaSi};  // the new points take the place of the old ones
+    ASSERT_TRUE(DuplicaStrato(Prova, Fondazione, {Fondazione + 1, codici, 1, -0.1}, Voce));
+    EXPECT_EQ(Voce.Messaggi.size(), 1u) << Voce.Messaggi.back().toStdString();
 }
 
 // The grade line belongs to the road: it stays when the sections at its vertices go.

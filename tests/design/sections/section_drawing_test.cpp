@@ -102,6 +102,32 @@ TEST_F(SezioniDisegnate, HaveOneColumnForAPlace) {
     EXPECT_EQ(colonne()[0], QStringList({"1", "2", "3", "4"})) << "a table of distances alone has them all";
 }
 
+// A month of a quarry that refers to the terrain and crosses it.
+TEST_F(SezioniDisegnate, HaveNoColumnsOfLayersWithoutRows) {
+    ListaStrati strati = StratiDiProva;
+    strati.push_back({"Mese", 6, StratoDaOrdinare, StratoTerreno});
+    AggiungiStrato(sezione.Punti, 1, {{-8, 101}, {8, 101}});
+    AggiungiStrato(sezione.Punti, 2, {{-4, 101}, {4, 103}});
+    Riga("DASS", 1, 1), Riga("QUOT", 1, 2);
+    const auto colonne = [&](int quali) {
+        RSez elaborata = sezione;
+        ElaboraSezione(elaborata.Punti, strati,
+                       {.Intersezioni = quali,
+                        .Proiezioni = quali,
+                        .SenzaTracce = StratiSenzaRighe(strati, dati.Righe)});
+        Disegna({elaborata});
+        return Testi("DASS1-1");
+    };
+    const QStringList senzaMese = colonne(OpzioniSezioni::Riferiti);
+    EXPECT_EQ(senzaMese, QStringList({"-8.00", "-4.00", "4.00", "8.00"}));
+    AggiungiStrato(sezione.Punti, 6, {{-6, 100}, {2, 102}, {6, 100}});
+    Riga("AREA", 50, 6), Riga("QUOT", 1, 6).Attiva = false;
+    for (const int quali : {OpzioniSezioni::Riferiti, OpzioniSezioni::Tutti})
+        EXPECT_EQ(colonne(quali), senzaMese) << quali;
+    dati.Righe.back().Attiva = true;
+    EXPECT_GT(colonne(OpzioniSezioni::Riferiti).size(), 4);
+}
+
 TEST_F(SezioniDisegnate, TellOfTheGroundBesideAFaceThatLeansOver) {
     AggiungiStrato(sezione.Punti, 1, {{-4, 98}, {-2, 98}, {-2.02, 100}, {4, 100}});
     const QString layer = Riga("PEND", 10, 1).Layer;

@@ -79,6 +79,22 @@ TEST_F(SezioniDelLavoro, LookingAtThemChangesNothing) {
     EXPECT_TRUE(Voce.Messaggi.empty());
 }
 
+// Either end of the spike may be the first. A list in order looks as if it had been measured so.
+TEST_F(SezioniDelLavoro, OrderingSaysWhatIsNotCertain) {
+    ListaSezioni sezioni(1);
+    for (const Punto p : {Punto{-10, 99}, {-2, 98}, {6, 99}, {-2, 100}})
+        sezioni[0].Punti.push_back({.Strato = StratoTerreno, .DAsse = p.Est, .Quota = p.Nord});
+    ArchiviaSezioni(sezioni);
+    Apri([&](QDialog& f) {
+        Premi(f, "Riunisci strati");
+        EXPECT_TRUE(Voce.Messaggi.empty());
+        for (int volta = 0; volta < 2; ++volta) Premi(f, "Ordina");
+        ASSERT_EQ(Voce.Messaggi.size(), 1u);
+        EXPECT_TRUE(Voce.Messaggi[0].contains("non è certo"));
+        Premi(f, "Ok");
+    });
+}
+
 TEST_F(SezioniDelLavoro, KeepsWhatWasTypedInAllOfThem) {
     const PuntiSezione prima = Punti();
     Apri([&](QDialog& f) {

@@ -151,6 +151,19 @@ TEST_F(ProgettoStrada, LeavesItToABillToNameTheSectionsToLookAt) {
     }
 }
 
+TEST_F(ProgettoStrada, ExpectsNoElementThatWasDeleted) {
+    Assegnate.erase(3);
+    const ElementoCatena muro{
+        3, CategoriaMuro, "Muro di controripa h3", {4, {1.5, {}}}};  // the road is higher
+    ElementoCatena sparito = muro;
+    sparito.Elemento = "Muro cancellato";
+    Assegnate[1].OffertiDestra = {sparito}, Assegnate[2].OffertiDestra = {sparito, muro};
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    EXPECT_TRUE(CaricaProgetto(Prova)->at(1).OffertiDestra.empty());
+    ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(Assegnate, Prova.Nome));  // deleted since
+    EXPECT_EQ(SezioniInadatte(Prova), std::set{2});
+}
+
 TEST_F(ProgettoStrada, IsBuiltAgainAfterACrash) {
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     EXPECT_FALSE(ProgettoInterrotto(Prova));

@@ -158,6 +158,16 @@ TEST_F(PagineDiProva, headings_and_totals_stay_with_their_table) {
     EXPECT_EQ(titoli, 40);
 }
 
+TEST_F(PagineDiProva, a_part_of_its_own_has_its_titles) {
+    for (const char* parte : {"Scavi", "Muri"}) {
+        Elenco.Sottotitolo(parte);
+        for (const char* tronco : {"Asse", "Ramo"}) Elenco.Testo(tronco), Elenco.Riga({"A", 1});
+    }
+    const PaginaLetta pagina = LeggiPagina(Pagine(), 0);
+    EXPECT_EQ(pagina.Testi().count("Punto"), 2);
+    EXPECT_GT(pagina.Trova("Punto", 1).Y, pagina.Trova("Muri").Y);
+}
+
 TEST_F(PagineDiProva, a_table_that_ends_where_the_page_does_stays_on_it) {
     Dati.DistanzaRighe = 5, Dati.MargineInferiore = 27;  // 250 mm: two lines of titles and 48 rows
     for (int i = 0; i < 48; i++) Elenco.Riga({"A", i});
