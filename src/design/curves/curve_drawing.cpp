@@ -30,14 +30,14 @@ bool StessaFigura(const InfoEntita& a, const InfoEntita& b, Punto di = {}) {
 }
 
 // What stands in the drawing as the program draws a piece, besides a plan. Others may have the same lines, so
-// these count only with a mark; a curve that has lost its own is known by its place. Texts with their frame
-// may have found room elsewhere.
-std::set<int> Disegnato(const Disegno& disegno, const ElementoPercorso& pezzo, const StileElementi& stile) {
+// these count only with a mark. A curve that has lost its own is known by its place, with the straights
+// behind it, which are asked for next. Texts with their frame may have found room elsewhere.
+std::set<int> Disegnato(const Disegno& disegno, const ElementoPercorso& pezzo, const StileElementi& stile,
+                        bool& senzaSegno) {
     const Disegno figura = FiguraElementi(disegno, {pezzo}, stile);
     if (figura.NumeroOggetti() == 0) return {};
     const std::vector<InfoEntita>& tutti = disegno.ListaEntita();
     const auto eDato = [](const InfoEntita& e) { return e.Tipo == 'T' || e.Chiusa; };
-    bool senzaSegno = false;
     const auto cerca = [&](const InfoEntita& e, Punto di = {}) {
         std::set<int> uguali;
         for (int i = 0; i < int(tutti.size()); ++i) {
@@ -47,8 +47,13 @@ std::set<int> Disegnato(const Disegno& disegno, const ElementoPercorso& pezzo, c
         return uguali;
     };
     const InfoEntita& asse = figura.ListaEntita().back();
+    const bool curva = pezzo.Tipo != Elemento::Rettifilo;
+    if (curva) senzaSegno = false;
     std::set<int> trovati = cerca(asse);
-    if (trovati.empty() && asse.Tipo != 'L') senzaSegno = true, trovati = cerca(asse);
+    if (curva && trovati.empty()) {
+        senzaSegno = true, trovati = cerca(asse);
+        senzaSegno = !trovati.empty();
+    }
     if (trovati.empty()) return {};
     std::vector<const InfoEntita*> dati;
     for (const InfoEntita& e : figura.ListaEntita()) eDato(e) ? dati.push_back(&e) : trovati.merge(cerca(e));
@@ -130,11 +135,12 @@ static void RidisegnaCurva(Operazione& op, const Disegno& disegno, const Lavoro&
     std::vector<Andato> andati;
     std::vector<std::pair<ElementoPercorso, Penna>> disegnati;
     std::set<int> tolti;
+    bool senzaSegno = false;
     Percorso vecchi, venuti = nuovi;
     AggiungiMancanti(vecchi, prima, dopo);
     AggiungiMancanti(venuti, dopo, prima);
     for (const ElementoPercorso& e : vecchi) {
-        std::set<int> suoi = Disegnato(disegno, e, stile);
+        std::set<int> suoi = Disegnato(disegno, e, stile, senzaSegno);
         andati.push_back({MetaDi(e), {}});
         if (suoi.empty()) continue;
         const int layer = disegno.ListaEntita()[size_t(*suoi.rbegin())].Layer;
@@ -147,7 +153,8 @@ static void RidisegnaCurva(Operazione& op, const Disegno& disegno, const Lavoro&
             andati, {}, [meta = MetaDi(venuti[i])](const Andato& a) { return Lunghezza(a.Dove - meta); });
         if (era != andati.end() && era->Come) disegnati.emplace_back(venuti[i], *era->Come);
     }
-    for (const auto& [e, sua] : disegnati) tolti.merge(Disegnato(disegno, e, stile));  // there already
+    for (const auto& [e, sua] : disegnati)
+        tolti.merge(Disegnato(disegno, e, stile, senzaSegno));  // there already
     if (!tolti.empty()) op.Elimina({tolti.begin(), tolti.end()});
     for (const auto& [e, sua] : disegnati) DisegnaElemento(sua, e, stile);
 }

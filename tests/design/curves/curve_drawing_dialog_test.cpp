@@ -169,6 +169,16 @@ TEST_F(CurveNellaPianta, LeaveTheLinesOfOthersThatLieUnderThem) {
     }
     Importa({});
     EXPECT_EQ(Disegnate(), conCurve);
+
+    // Another program has saved the curves, without their marks.
+    Svuota();
+    for (InfoEntita e : curve.ListaEntita())
+        if (e.Gruppo) e.Gruppo = 0, editor.disegno.Aggiungi(e);
+    const Figura senzaSegni = Disegnate();
+    Importa({0, -8});
+    EXPECT_EQ(Disegnate().size(), senzaSegni.size());
+    Importa({});
+    EXPECT_EQ(Disegnate(), senzaSegni);
 }
 
 TEST_F(CurveNellaPianta, FollowTheCornersOfThePolygonal) {
