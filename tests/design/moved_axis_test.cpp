@@ -896,6 +896,7 @@ TEST_F(AsseCheSiSposta, IsTheSameRoadInLotsAndJoinedAgain) {
     ASSERT_TRUE(CopiaFileLavoro(Prova, intera));
     const Percorso comEra = Route();
     const ScavoRiporto primo = Computo();
+    const size_t curve = Raggi().size();
     const auto a = [&](double progressiva) { return Asse(comEra, 1).In(progressiva)->Punto; };
     const auto intatta = [&] {
         EComEra(comEra);
@@ -938,9 +939,63 @@ TEST_F(AsseCheSiSposta, IsTheSameRoadInLotsAndJoinedAgain) {
         EXPECT_TRUE(Proseguimenti(Route()).empty());
         intatta();
     }
+    // With a corner between them that moves.
+    ASSERT_TRUE(CopiaFileLavoro(intera, Prova));
+    Poligonale mossa = Vertici;
+    mossa[3].Nord += 10;
+    Porta(mossa);
+    const Percorso conAngoloMosso = Route();
+    ASSERT_TRUE(CopiaFileLavoro(intera, Prova));
+    const std::vector<Punto> sulMosso = {Punto(mossa[2]) * 0.4 + Punto(mossa[3]) * 0.6,
+                                         Punto(mossa[3]) * 0.5 + Punto(mossa[4]) * 0.5};
+    std::swap(Vertici, mossa);
+    Porta(InLotti(sulMosso, {1, 2, 3}));
+    EComEra(conAngoloMosso);
+    std::swap(Vertici, mossa);
+    Porta(Vertici);
+    EXPECT_EQ(Raggi().size(), curve);
+    EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
+    EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
+
     // A third one between two.
     ASSERT_TRUE(CopiaFileLavoro(intera, Prova));
     Porta(InLotti({a(650)}, {1, 2}));
     Porta(InLotti({a(590), a(710)}, {1, 3, 2}));
     EComEra(comEra);
+}
+
+// Where a lot ends on a curve, on its tangent or on its corner, the road has that curve no more. All else is
+// as without it.
+TEST_F(AsseCheSiSposta, LosesOnlyTheCurveOnWhichALotEnds) {
+    const Lavoro intera{Prova.Cartella, "INTERA"};
+    ASSERT_TRUE(CopiaFileLavoro(Prova, intera));
+    const Punto spigolo = Vertici[2], accanto = spigolo + (Punto(Vertici[3]) - spigolo) * 0.05;
+    for (const Punto confine : {spigolo, accanto}) {
+        ASSERT_TRUE(CopiaFileLavoro(intera, Prova));
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "curva", Voce));
+        strada.Ora.Percorso =
+            SenzaCurva(strada.Ora.Percorso, Spigoli(strada.Ora.Percorso, 1)[2]).value().Senza;
+        ASSERT_TRUE(strada.Salva(Voce, {.Dette = PerditaCurve}));
+        AggiornaProgetto(Prova, Voce);
+        const Percorso senza = Route();
+        const std::vector<double> raggi = Raggi();
+
+        ASSERT_TRUE(CopiaFileLavoro(intera, Prova));
+        Porta(InLotti({confine}, {1, 2}));
+        EXPECT_TRUE(Voce.Messaggi[1].contains("vertice 3: il tronco finisce sulla sua curva"));
+        EXPECT_EQ(Raggi(), raggi);
+        EComEra(senza);
+    }
+}
+
+TEST_F(AsseCheSiSposta, NamesTheSectionsOfAHairpinThatWaitInANewLot) {
+    const std::vector<Spigolo> spigoli = {{1, {0, 0}}, {1, {400, 0}, Esterna}, {1, {0, 100}}};
+    Costruisci(spigoli, 20);
+    const std::vector<Spigolo> lotti = {
+        {1, {0, 0}}, {1, {380, 0}}, {2, {380, 0}}, {2, {400, 0}}, {2, {0, 100}}};
+    Porta(Lungo(lotti));
+    EXPECT_GT(SezioniInAttesa(Route()).size(), 10);
+    EXPECT_TRUE(Voce.Messaggi.at(2).contains("l'asse sotto le sezioni: Tratto2"))
+        << Voce.Messaggi.at(2).toStdString();
 }

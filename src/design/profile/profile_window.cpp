@@ -613,6 +613,15 @@ class TFinEditaInputProfilo : public FinestraStrada {
         QStringList testi;
         std::vector<VoceTronco> voci = ElencoTronchi(Modello->Dati(), tronchi, false);
         std::erase_if(voci, [=](const VoceTronco& voce) { return voce.Codice == tratto; });
+        // Those that touch it come first.
+        const std::map<int, int> dopo = TronchiSeguenti(Leggi());
+        const auto segue = [&](int uno, int altro) {
+            const auto suo = dopo.find(uno);
+            return suo != dopo.end() && suo->second == altro;
+        };
+        std::stable_partition(voci.begin(), voci.end(), [&](const VoceTronco& voce) {
+            return segue(tratto, voce.Codice) || segue(voce.Codice, tratto);
+        });
         for (const VoceTronco& voce : voci) testi += voce.Testo;
         if (voci.empty()) {
             Voce.Messaggio(Traduci("Il profilo ha un solo tronco."), IconaInformazione);

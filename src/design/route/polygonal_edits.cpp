@@ -166,8 +166,8 @@ double FattorePendenze() {
     return unita > 3 ? unita : std::pow(10, std::max(unita, 0));
 }
 
-// A vertex that was clicked twice would turn what stands there across the road.
-static void TogliVerticiDoppi(Poligonale& poligonale) {
+void TogliVerticiDoppi(Poligonale& poligonale) {
+    RaggruppaTronchi(poligonale);
     const auto doppio = [](const VerticePoligonale& a, const VerticePoligonale& b) {
         return a.Tratto == b.Tratto && std::hypot(b.Est - a.Est, b.Nord - a.Nord) < MinimoBuco;
     };
@@ -175,7 +175,6 @@ static void TogliVerticiDoppi(Poligonale& poligonale) {
 }
 
 Percorso PercorsoDaPoligonale(Poligonale poligonale, const ListaTronchi& tronchi) {
-    RaggruppaTronchi(poligonale);
     TogliVerticiDoppi(poligonale);
     // What was clicked in the plan lies at 0, and says nothing of the terrain.
     const auto posto = [](const VerticePoligonale& v) {

@@ -24,6 +24,8 @@ void SommaTronchi(Poligonale&, int uno, int altro);
 
 // One stretch stands in one place: rows that were appended to it elsewhere join it.
 void RaggruppaTronchi(Poligonale&);
+// A vertex that was clicked twice would turn what stands there across the road.
+void TogliVerticiDoppi(Poligonale&);
 
 // Numbers from 1 on, in each stretch or through all of them. Then a branch begins with the number of the
 // vertex where it leaves; the result names those that leave nowhere.

@@ -142,24 +142,21 @@ struct Soli {
 Soli RimastiSenzaAsse(const Percorso& prima, const Percorso& dopo) {
     Soli soli;
     if (StessoAsse(prima, dopo)) return soli;
-    std::map<int, std::pair<Asse, Asse>> assi;  // by stretch: as it was, and now
-    const auto sopra = [](const Asse& asse, const ElementoPercorso& e) {
+    std::map<std::pair<const Percorso*, int>, Asse> assi;  // by stretch
+    const auto sopra = [&](const Percorso& percorso, const ElementoPercorso& e) {
+        const Asse& asse = assi.try_emplace({&percorso, e.Tratto}, percorso, e.Tratto).first->second;
         return PiedeOCapo(asse, e.VC, CambioAsse::MezzaLarghezza) || Arrotondato(e, asse);
     };
-    const auto eraSopra = [&](const ElementoPercorso& e, const Asse& vecchio) {
+    // On whatever stretch.
+    const auto eraSopra = [&](const ElementoPercorso& e) {
         return std::ranges::any_of(prima, [&](const ElementoPercorso& p) {
-            return p.Tipo == e.Tipo && p.Tratto == e.Tratto && p.CodSez == e.CodSez && p.Liv == e.Liv &&
-                   (e.CodSez != 0 || Lunghezza(Punto(p.VC) - Punto(e.VC)) < StessoPosto) && sopra(vecchio, p);
+            return p.Tipo == e.Tipo && p.CodSez == e.CodSez && p.Liv == e.Liv &&
+                   (e.CodSez != 0 || Lunghezza(Punto(p.VC) - Punto(e.VC)) < StessoPosto) && sopra(prima, p);
         });
     };
     for (const ElementoPercorso& e : dopo) {
         const bool sezione = e.Tipo == Elemento::Sezione;
-        if (!sezione && !(e.Puntuale() && e.Liv == 1)) continue;
-        auto suoi = assi.find(e.Tratto);
-        if (suoi == assi.end())
-            suoi = assi.emplace(e.Tratto, std::pair(Asse(prima, e.Tratto), Asse(dopo, e.Tratto))).first;
-        const auto& [vecchio, nuovo] = suoi->second;
-        if (vecchio.Vuoto() || sopra(nuovo, e) || !eraSopra(e, vecchio)) continue;
+        if ((!sezione && !(e.Puntuale() && e.Liv == 1)) || sopra(dopo, e) || !eraSopra(e)) continue;
         if (sezione) soli.Sezioni.insert(e.CodSez);
         soli.Vertici += !sezione;
     }
