@@ -576,6 +576,25 @@ TEST_F(AsseCheSiSposta, HandsTheRoadBetweenTwoBoundariesOver) {
     }
 }
 
+// The boundary goes round a corner, which loses its curve: both roads meet at the elevation that the line
+// had.
+TEST_F(AsseCheSiSposta, HandsTheRoadOverRoundACorner) {
+    const Percorso comEra = Route();
+    for (const size_t lato : {2, 3}) {
+        Poligonale lotti = Vertici;
+        const Punto confine = (Punto(Vertici[lato]) + Punto(Vertici[lato + 1])) * 0.5;
+        for (int n = 0; n < 2; ++n)
+            lotti.insert(lotti.begin() + long(lato) + 1, {1, "B", Punto3(confine, SenzaQuota)});
+        for (size_t i = lato + 2; i < lotti.size(); ++i) lotti[i].Tratto = 2;
+        Porta(lotti);
+        const double quota =
+            *Livelletta(comEra, 1).QuotaIn(Asse(comEra).ProiettaVicina(confine)->Progressiva);
+        EXPECT_NEAR(Livelletta(Route(), 1).QuotaIn(Asse(Route(), 1).Pezzi().back().Fine()).value_or(0), quota,
+                    0.1);
+        EXPECT_NEAR(Livelletta(Route(), 2).QuotaIn(0).value_or(0), quota, 0.1);
+    }
+}
+
 // With its straights, which lead to no corner.
 TEST_F(AsseCheSiSposta, TakesAHairpinAlongWithItsCorner) {
     const std::vector<Spigolo> spigoli = {

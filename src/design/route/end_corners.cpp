@@ -131,8 +131,10 @@ bool PassaPer(const std::vector<Livelletta::Vertice>& linea, double progressiva,
 bool PortaLivelletta(const Percorso& prima, const Percorso& dopo, const AngoloMosso& a) {
     const Livelletta vecchia(prima, a.Era.Tratto), nuova(dopo, a.Ora.Tratto);
     const bool ceduta = a.Tratto != a.Era.Tratto;
+    // Of a corner that isn't known again the vertex is left behind as a point.
+    const bool nuovo = !a.Ora.QProg, lasciato = nuovo && a.Era.Liv == 1;
     // A boundary whose corners come one after the other has first led the line on as steep as it was.
-    const bool comEra = (a.Ora.Liv == a.Era.Liv && (a.Era.Liv == 0 || a.Ora.QProg == a.Era.QProg)) ||
+    const bool comEra = nuovo || (a.Ora.Liv == a.Era.Liv && (a.Era.Liv == 0 || a.Ora.QProg == a.Era.QProg)) ||
                         (ceduta && PassaPer(vecchia.Vertici(), a.Capo.Posto, a.Ora.QProg));
     const bool arrivava = std::ranges::any_of(vecchia.Vertici(), [&](const Livelletta::Vertice& v) {
         return a.Capo.OltreIlVecchio(v.Progressiva) > -CambioAsse::MezzaLarghezza;
@@ -142,7 +144,7 @@ bool PortaLivelletta(const Percorso& prima, const Percorso& dopo, const AngoloMo
     const double avanti = a.Capo.Fine ? 1 : -1;
     const VerticiDalCapo prime(vecchia, prima, a.Era, [&](double p) { return a.Capo.OltreIlNuovo(p); }),
         altri(nuova, dopo, a.Ora, [&](double p) { return (p - a.Capo.Ora.Progressiva) * avanti; });
-    const bool partiti = altri.Oltre < prime.Oltre;
+    const bool partiti = altri.Oltre - lasciato < prime.Oltre;
     const double altriMossi =
         ceduta || partiti ? HUGE_VAL : AltriMossi(prima, dopo, a, prime.Vicino, altri.Vicino);
     // The last gradient stays exactly as it was, as far as the step of the end alone explains it: no curve
@@ -192,18 +194,18 @@ void PortaAngolo(const Percorso& prima, Percorso& dopo, const CambioAsse::Capo& 
     ElementoPercorso* ora =
         InPiu(VerticiIn(dopo, tratto, capo.Ora.Punto), VerticiIn(prima, tratto, capo.Ora.Punto));
     if (!era || !ora) return;
-    const Asse::Proiezione vecchio = cambio.Arriva(capo.Era);
-    // Round another corner the road goes on, and has an end that is new.
-    const auto [da, a] = std::minmax(vecchio.Progressiva, capo.Ora.Progressiva);
-    for (const int riga : Spigoli(dopo, tratto))
-        if (const double suo = dopo[size_t(riga)].Progres; da + StessoPosto < suo && suo < a - StessoPosto)
-            return;
-    AngoloMosso angolo{capo, vecchio, *era, *ora, tratto, capo.Posto};
+    AngoloMosso angolo{capo, cambio.Arriva(capo.Era), *era, *ora, tratto, capo.Posto};
     if (!capo.MossoAppena() && !cambio.Aspetta(capo.Era))
         for (const auto& [altro, ceduto] : cambi)
             for (const CambioAsse::Capo& suo : ceduto.Capi)
                 if (altro != tratto && ceduto.Aspetta(suo.Era) && StessoCapo(suo, capo))
                     angolo.Tratto = altro, angolo.Progressiva = suo.Posto;
+    // Round another corner the road goes on, and has an end that is new.
+    const auto [da, a] = std::minmax(angolo.Vecchio.Progressiva, capo.Ora.Progressiva);
+    for (const int riga : Spigoli(dopo, tratto))
+        if (const double suo = dopo[size_t(riga)].Progres;
+            angolo.Tratto == tratto && da + StessoPosto < suo && suo < a - StessoPosto)
+            return;
 
     const bool terreno = LasciaTerreno(prima, dopo, angolo),
                livelletta = PortaLivelletta(prima, dopo, angolo);
