@@ -257,9 +257,15 @@ using Linee = std::map<int, std::vector<Punto>>;  // the corners of each stretch
 
 static Linee LineeDi(const Percorso& percorso) {
     Linee linee;
-    for (const ElementoPercorso& e : percorso)
-        if (e.DelPiano() && !linee.contains(e.Tratto))
-            linee[e.Tratto] = PostiDi(percorso, Spigoli(percorso, e.Tratto));
+    for (const ElementoPercorso& e : percorso) {
+        if (!e.DelPiano() || linee.contains(e.Tratto)) continue;
+        std::vector<Punto>& linea = linee[e.Tratto] = PostiDi(percorso, Spigoli(percorso, e.Tratto));
+        // One that was drawn has none at its ends.
+        const std::vector<Asse::Pezzo> pezzi = Asse(percorso, e.Tratto).Pezzi();
+        linea.insert(linea.begin(), pezzi.front().Piano.Inizio());
+        linea.push_back(pezzi.back().Piano.Fine());
+        linea.erase(std::unique(linea.begin(), linea.end(), StessoPostoDi), linea.end());
+    }
     return linee;
 }
 
@@ -273,34 +279,40 @@ struct Lotto {
 // Stretches that touch end to end are one road where that lies no further from one of the others than a part.
 static std::vector<Lotto> Lotti(Linee linee, const Linee& altre) {
     std::vector<Lotto> lotti;
-    const auto unisci = [&](int tratto, const std::vector<Punto>& altra, int suo) {
-        std::vector<Punto>&linea = linee[tratto], &sua = linee[suo];
-        if (altre.contains(suo) || std::min({linea.size(), sua.size(), altra.size()}) < 2) return false;
-        const bool dietro = StessoPostoDi(linea.back(), sua.front());
-        if (!dietro && !StessoPostoDi(sua.back(), linea.front())) return false;
-        std::vector<Punto> intera = dietro ? linea : sua;
-        const auto& resto = dietro ? sua : linea;
-        const auto giunto = intera.insert(intera.end(), resto.begin() + 1, resto.end()) - 1;
-        if (Distacco(intera, altra) > Distacco(linea, altra) + CambioAsse::MezzaLarghezza) return false;
-        const Punto confine = *giunto;
-        const bool spigolo =
-            std::ranges::any_of(altra, [=](Punto p) { return StessoPostoDi(p, confine); }) ||
-            DistanzaPuntoSegmento(confine, {giunto[-1], giunto[1]}) > CambioAsse::MezzaLarghezza;
-        if (!spigolo) intera.erase(giunto);
-        lotti.push_back({tratto, suo, confine, dietro, spigolo});
-        linea = std::move(intera), sua.clear();
-        return true;
-    };
-    for (bool ancora = true; std::exchange(ancora, false);)  // others may touch what has grown
+    for (;;) {
+        std::optional<Lotto> lotto;
+        std::vector<Punto> strada;
+        double lontana = CambioAsse::MezzaLarghezza;
         for (const auto& [tratto, altra] : altre)
-            for (const auto& [suo, sua] : Linee(linee)) ancora |= unisci(tratto, altra, suo);
-    return lotti;
+            for (const auto& [suo, sua] : linee) {
+                const auto parte = linee.find(tratto);
+                if (altre.contains(suo) || parte == linee.end()) continue;
+                const std::vector<Punto>& linea = parte->second;
+                const bool dietro = StessoPostoDi(linea.back(), sua.front());
+                if (!dietro && !StessoPostoDi(sua.back(), linea.front())) continue;
+                std::vector<Punto> intera = dietro ? linea : sua;
+                const auto& resto = dietro ? sua : linea;
+                const auto giunto = intera.insert(intera.end(), resto.begin() + 1, resto.end()) - 1;
+                const double quanto = Distacco(intera, altra) - Distacco(linea, altra);
+                if (quanto > lontana) continue;
+                const Punto confine = dietro ? sua.front() : sua.back();
+                const bool spigolo =
+                    std::ranges::any_of(altra, [=](Punto p) { return StessoPostoDi(p, confine); }) ||
+                    DistanzaPuntoSegmento(confine, {giunto[-1], giunto[1]}) > CambioAsse::MezzaLarghezza;
+                lotto = {tratto, suo, confine, dietro, spigolo};
+                lontana = quanto, strada = std::move(intera);
+            }
+        if (!lotto) return lotti;
+        lotti.push_back(*lotto);
+        linee[lotto->Tratto] = strada, linee.erase(lotto->Suo);
+    }
 }
 
 static void Unisci(Percorso& percorso, const ListaTronchi& tronchi, const Lotto& lotto) {
     SommaTronchi(percorso, tronchi, lotto.Tratto, lotto.Suo);
     for (ElementoPercorso& e : percorso)
-        if (e.Tratto == lotto.Suo) e.Tratto = lotto.Tratto;
+        for (int* tratto : {&e.Tratto, &e.Origin})
+            if (*tratto == lotto.Suo) *tratto = lotto.Tratto;
     if (lotto.Spigolo) return;
     for (ElementoPercorso* e : VerticiIn(percorso, lotto.Tratto, lotto.Confine)) {
         *e = PuntoDelProfilo(*e);
@@ -379,7 +391,6 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
     for (const Lotto& l : uniti) Unisci(spostata.Percorso, tronchi, l), spostati.insert({l.Tratto, l.Suo});
     const std::vector<Lotto> lotti = Lotti(LineeDi(dallaPoligonale), LineeDi(spostata.Percorso));
     for (const Lotto& l : lotti) Unisci(poligonale, l), noti.insert(l.Suo);
-    const bool stessiTronchi = uniti.empty() && lotti.empty();  // then storing takes the sections along
     const auto porta = [&](const std::set<int>& tratti, const Percorso& suQuesta) {
         Percorso conSpostati = spostata.Percorso;
         for (const int tratto : tratti) {
@@ -393,7 +404,7 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
             for (const QString& curva : spostato.Perse)
                 perse += Componi(Traduci("tronco %d, %s"), {tratto, curva});
         }
-        if (stessiTronchi)
+        if (uniti.empty() && lotti.empty())  // then storing takes the sections along
             spostata.Percorso = std::move(conSpostati);
         else
             PortaAsse(spostata, std::move(conSpostati));
