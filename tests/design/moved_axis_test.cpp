@@ -999,3 +999,28 @@ TEST_F(AsseCheSiSposta, NamesTheSectionsOfAHairpinThatWaitInANewLot) {
     EXPECT_TRUE(Voce.Messaggi.at(2).contains("l'asse sotto le sezioni: Tratto2"))
         << Voce.Messaggi.at(2).toStdString();
 }
+
+// A side road touches the road end to end, too, where that is cut, or where it went no further.
+TEST_F(AsseCheSiSposta, TakesNoSideRoadForAPartOfTheRoad) {
+    const std::vector<Spigolo> strada = {{1, {0, 0}}, {1, {400, 0}, 100}, {1, {800, 300}}};
+    for (const Punto laterale : {Punto{200, 137}, {376, 137}}) {
+        Costruisci(strada, 20);
+        const auto luoghi = Luoghi();
+        Porta(Lungo(std::vector<Spigolo>{{1, {0, 0}},
+                                         {1, {200, 0}},
+                                         {2, {200, 0}},
+                                         {2, laterale},
+                                         {3, {200, 0}},
+                                         {3, {400, 0}},
+                                         {3, {800, 300}}}));
+        for (const auto& [sezione, luogo] : Luoghi()) {
+            const double era = luoghi.at(sezione).second;
+            EXPECT_EQ(luogo.first, era < 200 ? 1 : 3) << sezione;
+            EXPECT_NEAR(luogo.second, era < 200 ? era : era - 200, 0.002) << sezione;
+        }
+    }
+    Costruisci({{1, {0, 0}}, {1, {400, 0}}, {2, {400, 0}}, {2, {475, 130}}}, 20);
+    const auto luoghi = Luoghi();
+    Porta(Lungo(std::vector<Spigolo>{{1, {0, 0}}, {1, {600, 0}}}));
+    EXPECT_EQ(Luoghi(), luoghi);
+}

@@ -266,45 +266,44 @@ static Linee LineeDi(const Percorso& percorso) {
         linea.push_back(pezzi.back().Piano.Fine());
         linea.erase(std::unique(linea.begin(), linea.end(), StessoPostoDi), linea.end());
     }
+    std::erase_if(linee, [](const auto& l) { return l.second.size() < 2; });
     return linee;
 }
 
-// A part of a road that is a stretch of its own on one side only.
+// A part of a road that is a stretch of its own only on the road, or only in the polygonal.
 struct Lotto {
     int Tratto, Suo;  // of the whole road, and its own
     Punto Confine;
-    bool Dietro, Spigolo;  // the road has a corner there
+    bool Dietro, Spigolo;  // the whole road has a corner there
 };
 
-// Stretches that touch end to end are one road where that lies no further from one of the others than a part.
+// Stretches that touch end to end are one road where one of the others runs along both.
 static std::vector<Lotto> Lotti(Linee linee, const Linee& altre) {
     std::vector<Lotto> lotti;
     for (;;) {
         std::optional<Lotto> lotto;
-        std::vector<Punto> strada;
+        std::vector<Punto> intera;
         double lontana = CambioAsse::MezzaLarghezza;
-        for (const auto& [tratto, altra] : altre)
-            for (const auto& [suo, sua] : linee) {
-                const auto parte = linee.find(tratto);
-                if (altre.contains(suo) || parte == linee.end()) continue;
-                const std::vector<Punto>& linea = parte->second;
-                const bool dietro = StessoPostoDi(linea.back(), sua.front());
-                if (!dietro && !StessoPostoDi(sua.back(), linea.front())) continue;
-                std::vector<Punto> intera = dietro ? linea : sua;
-                const auto& resto = dietro ? sua : linea;
-                const auto giunto = intera.insert(intera.end(), resto.begin() + 1, resto.end()) - 1;
-                const double quanto = Distacco(intera, altra) - Distacco(linea, altra);
+        for (const auto& [prima, a] : linee)
+            for (const auto& [dopo, b] : linee) {
+                const bool dietro = altre.contains(prima);
+                if (dietro == altre.contains(dopo) || !StessoPostoDi(a.back(), b.front())) continue;
+                const int tratto = dietro ? prima : dopo;
+                const std::vector<Punto>& altra = altre.at(tratto);
+                std::vector<Punto> insieme = a;
+                insieme.insert(insieme.end(), b.begin() + 1, b.end());
+                const double quanto = Distacco(insieme, altra) - Distacco(dietro ? a : b, altra);
                 if (quanto > lontana) continue;
-                const Punto confine = dietro ? sua.front() : sua.back();
+                const Punto confine = dietro ? b.front() : a.back();
                 const bool spigolo =
                     std::ranges::any_of(altra, [=](Punto p) { return StessoPostoDi(p, confine); }) ||
-                    DistanzaPuntoSegmento(confine, {giunto[-1], giunto[1]}) > CambioAsse::MezzaLarghezza;
-                lotto = {tratto, suo, confine, dietro, spigolo};
-                lontana = quanto, strada = std::move(intera);
+                    DistanzaPuntoSegmento(confine, {a.end()[-2], b[1]}) > CambioAsse::MezzaLarghezza;
+                lotto = {tratto, dietro ? dopo : prima, confine, dietro, spigolo};
+                lontana = quanto, intera = std::move(insieme);
             }
         if (!lotto) return lotti;
         lotti.push_back(*lotto);
-        linee[lotto->Tratto] = strada, linee.erase(lotto->Suo);
+        linee[lotto->Tratto] = intera, linee.erase(lotto->Suo);
     }
 }
 
