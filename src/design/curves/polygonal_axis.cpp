@@ -293,7 +293,7 @@ static std::vector<Lotto> Lotti(Linee linee, const Linee& altre) {
                 std::vector<Punto> insieme = a;
                 insieme.insert(insieme.end(), b.begin() + 1, b.end());
                 const double quanto = Distacco(insieme, altra) - Distacco(dietro ? a : b, altra);
-                if (quanto > lontana) continue;
+                if (quanto >= lontana) continue;
                 const Punto confine = dietro ? b.front() : a.back();
                 const bool spigolo =
                     std::ranges::any_of(altra, [=](Punto p) { return StessoPostoDi(p, confine); }) ||
