@@ -328,6 +328,23 @@ void FermaComeFatti(Strada& strada, PuntiSezione prima, int da, size_t copiati, 
         }
 }
 
+// These sections have another ground now: what was projected between them and the next ones lay on the
+// former. Corners, which were projected with the rest, lie between their neighbours again.
+void TogliProiettati(Percorso& percorso, const std::set<int>& cambiate) {
+    const auto proiettato = [](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Punto && e.Gener == DaProiezione;
+    };
+    std::set<int> tratti;
+    for (const ElementoPercorso& e : percorso)
+        if (proiettato(e)) tratti.insert(e.Tratto);
+    bool cambiata = false;
+    std::erase_if(percorso, [&](ElementoPercorso& e) {
+        if (e.Tipo == Elemento::Sezione) cambiata = cambiate.contains(e.CodSez);
+        if (cambiata && e.Tipo == Elemento::Vertice && tratti.contains(e.Tratto)) e.VC.Quota.reset();
+        return cambiata && proiettato(e) && !DaConservare(e);
+    });
+}
+
 }  // namespace
 
 bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocutore& voce) {
@@ -354,6 +371,7 @@ bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocu
         if (risposta == RispostaSi) {
             std::erase_if(punti, presente);
             modo.Dette |= PerditaTerreno | PerditaRilievi;
+            if (c.Strato == StratoTerreno) TogliProiettati(strada.Ora.Percorso, *modo.Scelte);
         }
     }
     const std::set<int> guidate = Guidate(strada.Ora, c);
