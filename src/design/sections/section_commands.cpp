@@ -335,13 +335,16 @@ void TogliProiettati(Percorso& percorso, const std::set<int>& cambiate) {
         return e.Tipo == Elemento::Punto && e.Gener == DaProiezione;
     };
     std::set<int> tratti;
-    for (const ElementoPercorso& e : percorso)
+    std::map<int, bool> cambiata;  // of each stretch the section before, at its beginning the first one
+    for (const ElementoPercorso& e : percorso) {
         if (proiettato(e)) tratti.insert(e.Tratto);
-    bool cambiata = false;
+        if (e.Tipo == Elemento::Sezione) cambiata.try_emplace(e.Tratto, cambiate.contains(e.CodSez));
+    }
     std::erase_if(percorso, [&](ElementoPercorso& e) {
-        if (e.Tipo == Elemento::Sezione) cambiata = cambiate.contains(e.CodSez);
-        if (cambiata && e.Tipo == Elemento::Vertice && tratti.contains(e.Tratto)) e.VC.Quota.reset();
-        return cambiata && proiettato(e) && !DaConservare(e);
+        bool& sua = cambiata[e.Tratto];
+        if (e.Tipo == Elemento::Sezione) sua = cambiate.contains(e.CodSez);
+        if (sua && e.Tipo == Elemento::Vertice && tratti.contains(e.Tratto)) e.VC.Quota.reset();
+        return sua && proiettato(e) && !DaConservare(e);
     });
 }
 
