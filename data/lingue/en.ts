@@ -7492,8 +7492,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Telephone:</translation></message>
 <message><source>Terreno</source>
 <translation>Ground</translation></message>
-<message><source>Terreno preso dai layer:</source>
-<translation>Ground taken from the layers:</translation></message>
+<message><source>Terreno preso da %s, layer: %s</source>
+<translation>Ground taken from %s, layers: %s</translation></message>
 <message><source>Testi</source>
 <translation>Texts</translation></message>
 <message><source>Testo</source>

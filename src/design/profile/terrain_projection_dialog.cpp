@@ -1,3 +1,5 @@
+#include <QtCore/QFileInfo>
+
 #include "cad/editor/editor.h"
 #include "design/profile/import_dialogs.h"
 #include "design/profile/profile_dialogs.h"
@@ -61,10 +63,11 @@ QString NonContano(const ModelloTerreno& modello) {
     return "\n\n" + righe.join('\n');
 }
 
-QString TerrenoPreso(const ModelloTerreno& modello, const TerrenoIncontrato& terreno) {
+QString TerrenoPreso(const QString& file, const ModelloTerreno& modello, const TerrenoIncontrato& terreno) {
     QStringList presi;
     for (const int layer : terreno.Layer) presi += modello.Layer[layer];
-    return (QStringList{Traduci("Terreno preso dai layer:") + ' ' + presi.join(", ")} +
+    return (QStringList{Componi(Traduci("Terreno preso da %s, layer: %s"),
+                                {QFileInfo(file).fileName(), presi.join(", ")})} +
             LasciatiFuori(modello))
         .join(". ");
 }
@@ -130,7 +133,7 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
 
     voce.ScriviMessaggio(Componi(Traduci("Punti trovati sul profilo: %d. Sezioni proiettate: %d"),
                                  {terreno->Punti.size(), terreno->Sezioni.size()}));
-    voce.ScriviMessaggio(TerrenoPreso(modello, *terreno));
+    voce.ScriviMessaggio(TerrenoPreso(dati.File, modello, *terreno));
     const std::pair<const std::set<int>&, const char*> elenchi[] = {
         {terreno->SenzaSinistra, TESTO("Sezioni senza punti interpolabili nella parte negativa:")},
         {terreno->SenzaDestra, TESTO("Sezioni senza punti interpolabili nella parte positiva:")},

@@ -328,6 +328,26 @@ void FermaComeFatti(Strada& strada, PuntiSezione prima, int da, size_t copiati, 
         }
 }
 
+// These sections have another ground now: what was projected between them and the next ones lay on the
+// former. Corners, which were projected with the rest, lie between their neighbours again.
+void TogliProiettati(Percorso& percorso, const std::set<int>& cambiate) {
+    const auto proiettato = [](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Punto && e.Gener == DaProiezione;
+    };
+    std::set<int> tratti;
+    std::map<int, bool> cambiata;  // of each stretch the section before, at its beginning the first one
+    for (const ElementoPercorso& e : percorso) {
+        if (proiettato(e)) tratti.insert(e.Tratto);
+        if (e.Tipo == Elemento::Sezione) cambiata.try_emplace(e.Tratto, cambiate.contains(e.CodSez));
+    }
+    std::erase_if(percorso, [&](ElementoPercorso& e) {
+        bool& sua = cambiata[e.Tratto];
+        if (e.Tipo == Elemento::Sezione) sua = cambiate.contains(e.CodSez);
+        if (sua && e.Tipo == Elemento::Vertice && tratti.contains(e.Tratto)) e.VC.Quota.reset();
+        return sua && proiettato(e) && !DaConservare(e);
+    });
+}
+
 }  // namespace
 
 bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocutore& voce) {
@@ -354,6 +374,7 @@ bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocu
         if (risposta == RispostaSi) {
             std::erase_if(punti, presente);
             modo.Dette |= PerditaTerreno | PerditaRilievi;
+            if (c.Strato == StratoTerreno) TogliProiettati(strada.Ora.Percorso, *modo.Scelte);
         }
     }
     const std::set<int> guidate = Guidate(strada.Ora, c);

@@ -146,7 +146,8 @@ TEST_F(DisegniPerIlProfilo, ProjectTheGroundThatIsSeen) {
     congela("VOLO1");
     Esegui(ProiettaProfiloSuDtm, file, {});
     EXPECT_EQ(quota(), 30);
-    EXPECT_EQ(Voce.Righe.back(), "Terreno preso dai layer: VOLO2. Layer congelati, lasciati fuori: VOLO1");
+    EXPECT_EQ(Voce.Righe.back(), "Terreno preso da " + QFileInfo(file).fileName() +
+                                     ", layer: VOLO2. Layer congelati, lasciati fuori: VOLO1");
     congela("VOLO");
     Esegui(ProiettaProfiloSuDtm, file, {});
     EXPECT_TRUE(

@@ -165,6 +165,34 @@ TEST_F(ComandiSezioni, ALayerIsCopiedWithOtherElevations) {
     EXPECT_EQ(Quote()[2].second, -200);
 }
 
+// The last month was projected, and the first survey comes back: the profile has its ground, too.
+TEST_F(ComandiSezioni, AnotherGroundTakesWhatWasProjectedBetweenItsSections) {
+    Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    for (ElementoPercorso& e : percorso) e.Progres = 20 * (e.CodSez - 1), e.VC.Est = e.Progres;
+    for (const double progressiva : {-10., 10., 30.})
+        for (const char tipo : {Elemento::Punto, Elemento::Vertice}) {
+            ElementoPercorso e;
+            e.Tratto = 1, e.Tipo = tipo, e.Progres = progressiva, e.VC.Est = progressiva, e.VC.Quota = 98;
+            if (tipo == Elemento::Punto) e.Gener = "D";
+            percorso.push_back(e);
+        }
+    std::ranges::stable_sort(percorso, {}, &ElementoPercorso::Progres);
+    for (const char* genere : {"D", "M"}) {  // another stretch, that has no sections
+        ElementoPercorso& e = percorso.emplace_back(percorso.front());
+        e.Tratto = 2, e.Tipo = Elemento::Punto, e.Progres = 50, e.VC.Quota = 98, e.Gener = genere;
+    }
+    Archivia(ArchivioPercorso, percorso);
+    Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = StratoTerreno, .Quota = 98},
+                                           {.Sezione = 1, .Strato = 3, .Quota = 100}});
+    Voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(DuplicaStrato(Prova, 3, {StratoTerreno, {1}, 1, 0}, Voce));
+    std::vector<std::pair<double, bool>> resta;  // besides the sections
+    for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
+        if (e.Tipo != Elemento::Sezione) resta.emplace_back(e.Progres, e.VC.Quota.has_value());
+    EXPECT_EQ(resta, (std::vector<std::pair<double, bool>>{
+                         {-10, false}, {10, false}, {30, true}, {30, true}, {50, true}, {50, true}}));
+}
+
 // A quarry beside a road: each month lies on a layer as the program offers it.
 TEST_F(ComandiSezioni, TheDesignGoesAndTheMonthsAreAskedAboutApart) {
     ListaStrati strati = CaricaStrati(Prova);
