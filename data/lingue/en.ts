@@ -5052,8 +5052,8 @@ Do they belong to the ground?</translation></message>
 <translation>There is nothing to draw yet in the job %s</translation></message>
 <message><source>Nel lavoro %s non ci sono ancora sezioni</source>
 <translation>The job %s has no sections yet</translation></message>
-<message><source>Nel profilo questi tronchi sono ancora due: prima di IMPORTA DA TRACCIATO vanno sommati anche in EDITA PROFILO.</source>
-<translation>In the profile these stretches are still two: before IMPORT FROM ALIGNMENT they must be joined in EDIT PROFILE, too.</translation></message>
+<message><source>Nel profilo questi tronchi sono ancora due: li unisce IMPORTA DA TRACCIATO.</source>
+<translation>In the profile these stretches are still two: PROFILE &gt; IMPORT FROM ALIGNMENT joins them.</translation></message>
 <message><source>Nel profilo sono presenti delle curve. Non è possibile eseguire il calcolo per punti.</source>
 <translation>The route has curves. It cannot be calculated from points.</translation></message>
 <message><source>Nel progetto corrente esistono già dei punti appartenenti allo strato "%s". Eliminarli?</source>

@@ -209,8 +209,7 @@ class TFinEditaInputPoligonale : public FinestraPoligonale {
         VaiAllaFine();
         if (HaTronchi(IlLavoro, ArchivioPercorso, {tronco, altro}))
             Voce.Messaggio(
-                Traduci("Nel profilo questi tronchi sono ancora due: prima di IMPORTA DA TRACCIATO "
-                        "vanno sommati anche in EDITA PROFILO."),
+                Traduci("Nel profilo questi tronchi sono ancora due: li unisce IMPORTA DA TRACCIATO."),
                 IconaInformazione);
     }
 

@@ -79,9 +79,8 @@ TEST_F(FinestrePoligonale, EditStretchesAndLoseNothing) {
     EXPECT_EQ(Tronchi(), "33221");
 }
 
-// The route has its stretches to itself: joined in one of the two windows only, the next import cuts the
-// road.
-TEST_F(FinestrePoligonale, SendToTheProfileWhoJoinsStretchesThatAreStillTwoThere) {
+// The route has its stretches to itself until the next import.
+TEST_F(FinestrePoligonale, TellWhoJoinsStretchesThatTheProfileStillHasAsTwo) {
     const auto somma = [&] {
         Voce.Messaggi.clear();
         Edita([&](QDialog& finestra) {
@@ -95,9 +94,9 @@ TEST_F(FinestrePoligonale, SendToTheProfileWhoJoinsStretchesThatAreStillTwoThere
     ElementoPercorso uno, due;
     uno.Tratto = 1, due.Tratto = 2;
     Archivia<ElementoPercorso>(ArchivioPercorso, {uno});
-    EXPECT_FALSE(somma().contains("EDITA PROFILO"));
+    EXPECT_FALSE(somma().contains("IMPORTA DA TRACCIATO"));
     Archivia<ElementoPercorso>(ArchivioPercorso, {uno, due});
-    EXPECT_TRUE(somma().contains("EDITA PROFILO"));
+    EXPECT_TRUE(somma().contains("IMPORTA DA TRACCIATO"));
 }
 
 TEST_F(FinestrePoligonale, KnowTheirLengthsAfterEveryChange) {
