@@ -131,13 +131,22 @@ TEST(MeasuredSections, AMillimetreChangesAMillimetreWhicheverWayTheyCame) {
     }
 }
 
-// A road between the wall above it and the one below, and one between kerbs.
+// A road between the wall above it and the one below, one between kerbs, and one beside a garden wall.
 TEST(MeasuredSections, AnyOtherListGoesByDistance) {
+    Linea scansione;
+    std::vector<size_t> dallAsse;
+    for (int i = 0; i <= 480; ++i) scansione.push_back({(i - 240) * 0.05, 100 + i % 3 * 0.002});
+    for (size_t i = 0; i <= 480; ++i) dallAsse.push_back(i <= 240 ? 240 - i : i);
     for (const double scarpa : {0.4, 0.0, -0.02}) {
         const Linea muri = {{-12, 97}, {-4, 97.5}, {-4 + scarpa, 100}, {0, 100.1},
                             {3, 100},  {4, 100},   {4 + scarpa, 103},  {11, 104}},
                     cordoli = {{-6, 100.2}, {-4 - scarpa, 100.15}, {-4, 100}, {0, 100.1},
-                               {4, 100},    {4 + scarpa, 100.15},  {6, 100.2}};
+                               {4, 100},    {4 + scarpa, 100.15},  {6, 100.2}},
+                    muretto = {{-10, 100}, {-3.5, 100},         {0, 100},     {3.5, 100},
+                               {5, 100},   {5 + scarpa, 101.2}, {5.7, 101.2}, {5.7 + scarpa, 100},
+                               {10, 100}},
+                    meta = {{-10, 103}, {0, 103}, {5, 103}, {5, 101.5}, {5, 100}, {10, 100}},
+                    sporge = {{-6.2, 0.6}, {-2.3, 0.2}, {0, 0}, {1.8, -0.4}, {3.5, -0.9}, {3.2, 0.2}};
         const struct {
             const char* Nome;
             const Linea& Giusta;
@@ -146,7 +155,12 @@ TEST(MeasuredSections, AnyOtherListGoesByDistance) {
                    {"the walls in two rows more", muri, {0, 3, 7, 5, 6, 2, 1, 4}},
                    {"their feet last", muri, {0, 2, 3, 4, 6, 7, 1, 5}},
                    {"short lines in any order", muri, {5, 6, 1, 2, 6, 7, 2, 3, 0, 1, 4, 5, 3, 4}},
-                   {"axis, edges, kerbs, footways", cordoli, {3, 2, 4, 1, 5, 0, 6}}};
+                   {"axis, edges, kerbs, footways", cordoli, {3, 2, 4, 1, 5, 0, 6}},
+                   {"road, garden wall, ground", muretto, {2, 1, 3, 4, 5, 6, 7, 0, 8}},
+                   {"the foot of a wall forgotten", muretto, {0, 1, 2, 3, 5, 6, 7, 8, 4}},
+                   {"half way up a face", meta, {1, 0, 5, 2, 3, 4}},
+                   {"halves, a face hangs over", sporge, {2, 3, 4, 5, 1, 0}},
+                   {"halves in small steps", scansione, dallAsse}};
         for (const auto& [nome, giusta, scritta] : vie) {
             PuntiSezione punti;
             for (const size_t i : scritta) AggiungiStrato(punti, StratoTerreno, {giusta[i]});
