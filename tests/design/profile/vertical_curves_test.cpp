@@ -126,6 +126,19 @@ TEST(CurvaAltimetrica, StaysWithItsVertex) {
     EXPECT_EQ(Livelletta(percorso, 1).Errori().size(), 1);
 }
 
+// Who types by chainage alone has none.
+TEST(CurvaAltimetrica, NeedsNoCoordinates) {
+    Percorso percorso = Strada();
+    for (ElementoPercorso& e : percorso)
+        if (e.Puntuale()) e.VC = {};
+    for (const double vertice : {600.0, 300.0})
+        ASSERT_TRUE(Inserisci(percorso, vertice, CurvaAltimetrica::Parabola, 50));
+    const Livelletta linea(percorso, 1);
+    ASSERT_EQ(linea.Raccordi().size(), 2u);
+    EXPECT_EQ(linea.Raccordi()[0].Progressiva, 300);
+    EXPECT_EQ(linea.Raccordi()[1].Progressiva, 600);
+}
+
 TEST(CurvaAltimetrica, NamesAHighestPointOnlyWhereTheRoadHasOne) {
     Percorso percorso;
     for (const auto& [progressiva, quota] :
