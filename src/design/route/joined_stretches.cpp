@@ -131,6 +131,7 @@ std::map<int, int> TronchiSeguenti(const Percorso& percorso) {
         }
         if (quanti > 2) dopo.erase(codice);
     }
+    dopo.merge(Proseguimenti(percorso));
     return dopo;
 }
 

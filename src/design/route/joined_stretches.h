@@ -9,7 +9,7 @@
 // For each stretch the one that begins where its axis ends, in the same direction, when it is the only one.
 // What branches off beside it, or doesn't touch it, isn't here.
 std::map<int, int> Proseguimenti(const Percorso&);
-// The same whichever way the road turns there, but not where a third one begins or ends as well.
+// The same whichever way the road turns there; where a third one begins or ends as well, only straight on.
 std::map<int, int> TronchiSeguenti(const Percorso&);
 
 // Two stretches become one. It goes on with the number of the one that comes first on the road: the one at

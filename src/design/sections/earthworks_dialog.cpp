@@ -4,6 +4,7 @@
 
 #include "cad/editor/editor.h"
 #include "design/route/axis.h"
+#include "design/route/chainage.h"
 #include "design/sections/earthworks_listings.h"
 #include "design/sections/earthworks_notes.h"
 #include "design/sections/layer_pairs.h"
@@ -176,9 +177,10 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     constexpr int Passi = 5;
     voce.Avanzamento(0, Passi);
     computo.Sezioni = scelte.Fra(sezioni->Sezioni);
-    const Percorso percorso = LeggiRecord<ElementoPercorso>(sezioni->Percorso);
+    Percorso percorso = LeggiRecord<ElementoPercorso>(sezioni->Percorso);
     if (formula) {
-        RileggiTestate(computo.Sezioni, percorso);  // the bill has a part for each stretch
+        ScriviProgressive(percorso, computo.Tronchi);  // older programs left some from another start
+        RileggiTestate(computo.Sezioni, percorso);     // the bill has a part for each stretch
         LasciaChiAspetta(computo, percorso);
     }
     computo.Coppie = finestra.Scelta() == ScelteCoppie::Riferiti

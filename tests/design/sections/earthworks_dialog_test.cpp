@@ -85,6 +85,13 @@ TEST_F(FinestreAreeVolumi, EndWithTheAxis) {
     EXPECT_TRUE(Testo.contains("DEL PROGETTO:\n  sezione 1")) << Testo.toStdString();
     const QString solita = Testo;
 
+    // As older programs left one when the stretch got another start.
+    percorso[percorso.size() / 2].ProgTot += 1000;
+    Archivia(ArchivioPercorso, percorso);
+    NelleFinestre([this] { CalcoloVolumi(editor, Prova, nullptr, FormulaVolumi::Classica, {1}); },
+                  {mostra, leggi});
+    EXPECT_EQ(Testo, solita);
+
     // Ground that isn't carried on under a wider design.
     Prova.Dati().Scrivi("PROCESS", "NoDataLay", 0);
     PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);

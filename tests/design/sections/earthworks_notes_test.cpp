@@ -87,6 +87,9 @@ TEST_F(NoteDelComputo, NameThePartOfAStretchAtItsBoundary) {
     Percorso bivio = strada;
     bivio.push_back(tronco(4, {100, 0}, {200, -90}));
     EXPECT_TRUE(ConfiniFraTronchi(bivio).empty()) << "nobody knows where the road goes on";
+    bivio.push_back(tronco(5, {100, 0}, {150, 0})), bivio.push_back(Sezione(6, 20, 5));
+    ASSERT_EQ(ConfiniFraTronchi(bivio).size(), 1u) << "straight on";
+    EXPECT_EQ(ConfiniFraTronchi(bivio)[0].Sezione2, 6);
     // Their ends lie 8 mm apart, so that only two of them meet.
     const Percorso anello = {tronco(1, {0, 0}, {100, 0}), Sezione(1, 50), tronco(2, {100, 0.008}, {100, 40}),
                              tronco(3, {100, 40}, {100, 0.016})};
