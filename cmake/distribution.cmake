@@ -8,7 +8,7 @@ file(RENAME ${TO}/TOOLSBAR.INI ${TO}/toolsB_H.ini)  # the installer's to place, 
 
 # What every desktop has, and must be its own: the C and C++ libraries, those of the screen, fonts, messages, printers.
 # Some are named because these need them, and would find an older one.
-set(OF_THE_SYSTEM c m dl rt pthread resolv stdc\\+\\+ gcc_s GL.* EGL OpenGL X11 X11-xcb xcb Xau Xdmcp wayland-.* fontconfig
+set(OF_THE_SYSTEM c m dl rt pthread resolv stdc\\+\\+ gcc_s GL.* EGL X11 X11-xcb xcb Xau Xdmcp wayland-.* fontconfig
     freetype expat png16 brotli.* z glib-2\\.0 dbus-1 cups gssapi_krb5)
 list(JOIN OF_THE_SYSTEM "|" OF_THE_SYSTEM)
 set(PLUGINS platforms/libqxcb platforms/libqwayland* platforminputcontexts/* iconengines/* imageformats/* printsupport/*
