@@ -24,6 +24,9 @@ EsitoRicalcolo RicalcolaRettifilo(ElementoPercorso& e, int riga, const QString& 
     const QString fisso = e.Ancorag.trimmed().toUpper();
     const bool imposto = codice == "ORI" || codice == "LUN";
     const double lunghezza = Distanza2D(e.VI, e.VF);
+    // What wasn't typed stays as it is.
+    if (lunghezza > Tolleranza && codice == "LUN") e.Orient = Azimut(e.VI, e.VF);
+    if (lunghezza > Tolleranza && codice == "ORI") e.Parziale = lunghezza;
     if (lunghezza > Tolleranza && (fisso == "V" || (fisso.isEmpty() && !imposto))) {
         e.Orient = Azimut(e.VI, e.VF), e.Parziale = lunghezza;
     } else if (e.Parziale > Tolleranza && (fisso == "1" || fisso == "I" || fisso.isEmpty())) {

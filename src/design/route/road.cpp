@@ -163,7 +163,7 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
                             "PROIETTA PROFILO SU DTM"),
                     {punti}));
     for (const QString& pezzo : SenzaPiuSezioni(prima.Percorso, dopo.Percorso)) voce.ScriviMessaggio(pezzo);
-    for (const QString& avviso : AsseSpostato(prima, dopo)) voce.ScriviMessaggio(avviso);
+    for (const QString& avviso : AvvisiAsseSpostato(prima, dopo)) voce.ScriviMessaggio(avviso);
     return true;
 }
 

@@ -322,7 +322,7 @@ QStringList SenzaPiuSezioni(const Percorso& prima, const Percorso& dopo) {
     return pezzi;
 }
 
-QStringList AsseSpostato(const Strada& prima, const Strada& dopo) {
+QStringList AvvisiAsseSpostato(const Strada& prima, const Strada& dopo) {
     const Teste vecchie = TesteDi(prima.Percorso);
     std::set<int> spostate, conTerreno, perDistanza, strati;
     for (const auto& [codice, testa] : TesteDi(dopo.Percorso))

@@ -24,6 +24,6 @@ QString SenzaAsse(const Strada& prima, const Strada& dopo, const ModoSalva& = {}
 QStringList SenzaPiuSezioni(const Percorso& prima, const Percorso& dopo);
 // What the user should know when the axis of some sections has moved, a message each: measured layers besides
 // the terrain stayed behind, ground that was typed by its distance didn't.
-QStringList AsseSpostato(const Strada& prima, const Strada& dopo);
+QStringList AvvisiAsseSpostato(const Strada& prima, const Strada& dopo);
 // In the same words what belongs to a stretch.
 QString ContenutoTronco(const Strada&, int tratto);

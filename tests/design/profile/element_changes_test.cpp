@@ -121,11 +121,9 @@ TEST(RicalcolaElemento, AStraightKeepsTheEndThatIsFast) {
         const char *Fisso, *Codice;
         Punto Inizio, Fine;
         double Lunghezza;
-    } casi[] = {{"", "LUN", {0, 0}, {0, 20}, 20},
-                {"1", "LUN", {0, 0}, {0, 20}, 20},
-                {"2", "LUN", {10, -20}, {10, 0}, 20},
-                {"V", "LUN", {0, 0}, {10, 0}, 10},
-                {"", "EPF", {0, 0}, {10, 0}, 10}};
+    } casi[] = {{"", "LUN", {0, 0}, {20, 0}, 20},    {"1", "LUN", {0, 0}, {20, 0}, 20},
+                {"2", "LUN", {-10, 0}, {10, 0}, 20}, {"", "ORI", {0, 0}, {0, 10}, 10},
+                {"V", "LUN", {0, 0}, {10, 0}, 10},   {"", "EPF", {0, 0}, {10, 0}, 10}};
     for (const auto& caso : casi) {
         ElementoPercorso e;
         e.Tipo = Elemento::Rettifilo, e.VF = Punto3(10, 0), e.Ancorag = caso.Fisso;

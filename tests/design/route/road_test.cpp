@@ -120,7 +120,7 @@ TEST_F(StradaDelLavoro, GroundTypedByItsDistanceIsNamedWhereTheAxisMoves) {
         if (p.Strato == StratoTerreno && (p.Sezione == 3 || p.Sezione == 4)) p.Est = p.Nord = 0;
     Strada dopo = prima;
     Sezione(dopo, 4).VC.Nord += 5, Sezione(dopo, 5).VC.Nord += 5;
-    const QStringList avvisi = AsseSpostato(prima, dopo);
+    const QStringList avvisi = AvvisiAsseSpostato(prima, dopo);
     ASSERT_EQ(avvisi.size(), 1);
     EXPECT_TRUE(avvisi[0].endsWith("va misurato o proiettato di nuovo: sezione 4"))
         << avvisi[0].toStdString();
