@@ -2648,6 +2648,8 @@ Entities checked: %s
 <translation>Offset</translation></message>
 <message><source>Distanza (centro - fine raccordo)=</source>
 <translation>Distance (centre - end of transition)=</translation></message>
+<message><source>Distanza dal punto successivo: all'ultimo nessuna, all'asse un * in DESCRIZIONE</source>
+<translation>Distance to the next point: none at the last, a * in DESCRIPTION at the centreline</translation></message>
 <message><source>Distanza dal vertice al precedente curva m. %.3f</source>
 <translation>Distance from the vertex before: %.3f m</translation></message>
 <message><source>Distanza dal vertice al seguente m. %.3f</source>
@@ -4199,7 +4201,7 @@ Continue?</translation></message>
 <message><source>Input distanza asse</source>
 <translation>Enter offsets</translation></message>
 <message><source>Input parziali</source>
-<translation>Enter distances from previous point</translation></message>
+<translation>Enter distances to next point</translation></message>
 <message><source>Input punti</source>
 <translation>Enter points</translation></message>
 <message><source>Ins/Mod Punti</source>

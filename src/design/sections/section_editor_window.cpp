@@ -118,6 +118,8 @@ class TFSezEdita : public FinestraStrada {
             Griglia->setColumnWidth(Campo(colonna.Campo),
                                     colonna.Caratteri * Griglia->fontMetrics().horizontalAdvance('0'));
         }
+        Modello->Spiegazioni[Campo("D_PARZ")] =
+            Traduci("Distanza dal punto successivo: all'ultimo nessuna, all'asse un * in DESCRIZIONE");
         Modello->NumeraMostrate = true;
         Modello->NuovaRiga = [this](Tabella& punti, int riga) { PuntoNuovo(punti, riga); };
         Modello->Mostra = [this](int riga, int campo, bool aperta) { return Mostra(riga, campo, aperta); };

@@ -134,6 +134,7 @@ QVariant ModelloTabella::data(const QModelIndex& indice, int ruolo) const {
 }
 
 QVariant ModelloTabella::headerData(int sezione, Qt::Orientation verso, int ruolo) const {
+    if (ruolo == Qt::ToolTipRole && verso == Qt::Horizontal) return Spiegazioni.value(sezione);
     if (ruolo != Qt::DisplayRole) return QAbstractTableModel::headerData(sezione, verso, ruolo);
     if (verso == Qt::Vertical) return (NumeraMostrate ? sezione : Riga(sezione)) + 1;
     const QString titolo = Titoli.value(sezione);

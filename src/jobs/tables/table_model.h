@@ -15,8 +15,9 @@ class ModelloTabella : public QAbstractTableModel {
 
     const Tabella& Dati() const { return Tabelle[Numero]; }
     bool Modificabile = false;
-    QStringList SolaLettura;  // fields that follow from others
-    QStringList Titoli;       // by field; the field's name where empty
+    QStringList SolaLettura;         // fields that follow from others
+    QStringList Titoli;              // by field; the field's name where empty
+    QMap<int, QString> Spiegazioni;  // by field, the tool tip of its title
     // Invalid: none.
     std::function<QColor(int riga, int campo)> ColoreCella = [](int, int) { return QColor(); };
     std::vector<int> CampiEvidenziati;  // columns that stand out
