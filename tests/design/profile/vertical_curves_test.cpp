@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "design/route/axis_elevations.h"
+#include "design/route/route_edits.h"
 #include "jobs/tables/record.h"
 
 namespace {
@@ -133,6 +134,7 @@ TEST(CurvaAltimetrica, NeedsNoCoordinates) {
         if (e.Puntuale()) e.VC = {};
     for (const double vertice : {600.0, 300.0})
         ASSERT_TRUE(Inserisci(percorso, vertice, CurvaAltimetrica::Parabola, 50));
+    AggiornaProgressive(percorso, {});
     const Livelletta linea(percorso, 1);
     ASSERT_EQ(linea.Raccordi().size(), 2u);
     EXPECT_EQ(linea.Raccordi()[0].Progressiva, 300);
