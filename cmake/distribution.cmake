@@ -11,8 +11,7 @@ file(RENAME ${TO}/TOOLSBAR.INI ${TO}/toolsB_H.ini)  # the installer's to place, 
 set(OF_THE_SYSTEM c m dl rt pthread resolv stdc\\+\\+ gcc_s GL.* EGL X11 X11-xcb xcb Xau Xdmcp wayland-.* fontconfig
     freetype expat png16 brotli.* z glib-2\\.0 dbus-1 cups gssapi_krb5)
 list(JOIN OF_THE_SYSTEM "|" OF_THE_SYSTEM)
-set(PLUGINS platforms/libqxcb platforms/libqwayland* platforminputcontexts/* iconengines/* imageformats/* printsupport/*
-    tls/*)
+set(PLUGINS platforms/libqxcb platforminputcontexts/* iconengines/* imageformats/* printsupport/* tls/*)
 list(TRANSFORM PLUGINS REPLACE "(.+)" "${QT_PLUGINS}/\\1.so")
 file(GLOB PLUGINS ${PLUGINS})
 file(GET_RUNTIME_DEPENDENCIES EXECUTABLES ${BUILT}/Trelvo MODULES ${PLUGINS} RESOLVED_DEPENDENCIES_VAR FOUND
@@ -27,6 +26,17 @@ foreach(PLUGIN ${PLUGINS})
     cmake_path(GET PLUGIN PARENT_PATH KIND)
     cmake_path(GET KIND FILENAME KIND)
     file(INSTALL ${PLUGIN} DESTINATION ${TO}/plugins/${KIND})
+endforeach()
+
+# The licence of each, and of AGG, which stands inside the program. Packages name /usr/lib, or /lib as before.
+set(SHIPPED ${FOUND} ${PLUGINS} /usr/include/agg2)
+list(TRANSFORM SHIPPED REPLACE "^/(usr/)?" "*/")
+execute_process(COMMAND dpkg-query -S ${SHIPPED} OUTPUT_VARIABLE PACKAGES COMMAND_ERROR_IS_FATAL ANY)
+string(REGEX MATCHALL "(^|\n)[^:\n]+" PACKAGES "${PACKAGES}")
+list(TRANSFORM PACKAGES STRIP)
+list(REMOVE_DUPLICATES PACKAGES)
+foreach(PACKAGE ${PACKAGES})
+    configure_file(/usr/share/doc/${PACKAGE}/copyright ${TO}/lib/licenze/${PACKAGE}.txt COPYONLY)
 endforeach()
 file(WRITE ${TO}/qt.conf "[Paths]\nPlugins=plugins\n")
 file(WRITE ${TO}/../qt.conf "[Paths]\nPlugins=PRAVEL/plugins\n")

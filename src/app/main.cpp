@@ -19,6 +19,14 @@ class StileProgramma : public QProxyStyle {
         if (quale == SH_DialogButtonBox_ButtonsHaveIcons) return 0;
         return QProxyStyle::styleHint(quale, come, dove, altro);
     }
+    // Some desktops with dark colours give none for the hints in empty fields.
+    void polish(QPalette& colori) override {
+        QProxyStyle::polish(colori);
+        QColor suggerimenti = colori.color(QPalette::Text);
+        suggerimenti.setAlphaF(0.5F);
+        colori.setColor(QPalette::PlaceholderText, suggerimenti);
+    }
+    using QProxyStyle::polish;
 };
 
 int main(int argc, char** argv) {

@@ -70,7 +70,7 @@ QStringList FileMancanti(const ListaInstallazione& lista) {
     QStringList mancanti;
     for (const QString& manca : lista.Mancanti) {
         QFile file(manca);
-        file.open(QIODevice::ReadOnly);
+        (void)file.open(QIODevice::ReadOnly);
         mancanti += manca + ": " + file.errorString();
     }
     return mancanti;

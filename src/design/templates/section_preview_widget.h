@@ -21,6 +21,8 @@ struct PostoAnteprima {
 // A cross section, or a single element of one: its layers in their colours, and where its elements stand. The
 // wheel zooms, dragging moves it, a double click shows all of it.
 class AnteprimaSezione : public QWidget {
+    Q_OBJECT
+
  public:
     explicit AnteprimaSezione(QWidget* genitore = nullptr);
 

@@ -8,6 +8,8 @@
 // Shows a picture of any size. What is seen of it is read in the background; until it is there, what was seen
 // before stands in. Places in the picture are columns from the left and rows from the top.
 class VistaImmagine : public QAbstractScrollArea {
+    Q_OBJECT
+
  public:
     VistaImmagine(std::shared_ptr<const FonteImmagine>, QWidget* genitore);
     void Mostra(std::shared_ptr<const FonteImmagine>);  // another one, all of it; null: nothing

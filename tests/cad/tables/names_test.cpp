@@ -1,6 +1,7 @@
 #include "cad/tables/names.h"
 
 #include <QtCore/QStringList>
+#include <climits>
 
 #include "cad/tables/new_drawing.h"
 

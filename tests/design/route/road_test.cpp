@@ -227,8 +227,8 @@ TEST_F(StradaDelLavoro, TheDesignFollowsTheGradeLineAndATypedOneAfterAQuestion) 
 TEST_F(StradaDelLavoro, TheAxisGetsNoHoleUnsaid) {
     const Strada prima = Letta();
     const auto taglia = [](Strada& s) {
-        std::erase_if(s.Percorso, [n = 0](const ElementoPercorso& e) mutable {
-            return e.DelPiano() && e.Tipo == Elemento::Rettifilo && n++ == 1;
+        std::erase_if(s.Percorso, [](const ElementoPercorso& e) {  // the second one
+            return e.Tipo == Elemento::Rettifilo && int(e.Progres) == 351;
         });
     };
     EXPECT_FALSE(Cambia(taglia));

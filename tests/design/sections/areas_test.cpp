@@ -2,45 +2,39 @@
 
 #include <gtest/gtest.h>
 
-#define BOOST_GEOMETRY_NO_ROBUSTNESS
-#define BOOST_ALLOW_DEPRECATED_HEADERS
-#include <boost/geometry/algorithms/area.hpp>
-#include <boost/geometry/algorithms/correct.hpp>
-#include <boost/geometry/algorithms/difference.hpp>
-#include <boost/geometry/algorithms/intersection.hpp>
-#include <boost/geometry/geometries/multi_polygon.hpp>
-#include <boost/geometry/geometries/point_xy.hpp>
-#include <boost/geometry/geometries/polygon.hpp>
+#include <cmath>
 #include <random>
+#include <set>
 
 #include "section_cases.h"
 
 namespace {
 
-namespace bg = boost::geometry;
-using Poligono = bg::model::polygon<bg::model::d2::point_xy<double>>;
-using Poligoni = bg::model::multi_polygon<Poligono>;
-
-// What lies below a line, down to a depth that nothing reaches.
-Poligono Sotto(const std::vector<Punto>& linea) {
-    Poligono p;
-    for (const Punto v : linea) p.outer().push_back({v.Est, v.Nord});
-    p.outer().push_back({linea.back().Est, -50});
-    p.outer().push_back({linea.front().Est, -50});
-    bg::correct(p);
-    return p;
-}
-
-// The same from the library, where the terrain goes on level to the ends of the design.
-ScavoRiporto AreaDaPoligoni(std::vector<Punto> terreno, const std::vector<Punto>& progetto) {
-    const double da = progetto.front().Est, a = progetto.back().Est;
-    if (da < terreno.front().Est) terreno.insert(terreno.begin(), {da, terreno.front().Nord});
-    if (a > terreno.back().Est) terreno.push_back({a, terreno.back().Nord});
-    Poligoni suolo, scavo, riporto;
-    bg::intersection(Sotto(terreno), Sotto({{da, 50}, {a, 50}}), suolo);
-    bg::difference(suolo, Sotto(progetto), scavo);
-    bg::difference(Sotto(progetto), suolo, riporto);
-    return {-bg::area(scavo), bg::area(riporto)};
+// Upright strips between all points of both lines, where the terrain goes on level to the ends of the design.
+ScavoRiporto AreaDaStrisce(const std::vector<Punto>& terreno, const std::vector<Punto>& progetto) {
+    std::set<double> confini;
+    for (const auto* linea : {&terreno, &progetto})
+        for (const Punto p : *linea)
+            confini.insert(std::clamp(p.Est, progetto.front().Est, progetto.back().Est));
+    ScavoRiporto area;
+    for (auto da = confini.begin(), a = std::next(da); a != confini.end(); ++da, ++a) {
+        const auto quota = [mezzo = (*da + *a) / 2](const std::vector<Punto>& linea, double est) {
+            const auto dopo = std::ranges::upper_bound(linea, mezzo, {}, &Punto::Est);
+            if (dopo == linea.begin()) return dopo->Nord;
+            const Punto prima = *std::prev(dopo);
+            if (dopo == linea.end()) return prima.Nord;
+            return std::lerp(prima.Nord, dopo->Nord, (est - prima.Est) / (dopo->Est - prima.Est));
+        };
+        const double sinistra = quota(progetto, *da) - quota(terreno, *da),
+                     destra = quota(progetto, *a) - quota(terreno, *a);
+        const auto sopra = [largo = *a - *da](double h1, double h2) {  // up to where the lines cross
+            if (h1 * h2 >= 0) return std::max(0.0, (h1 + h2) / 2 * largo);
+            return std::pow(std::max(h1, h2), 2) / std::abs(h1 - h2) / 2 * largo;
+        };
+        area.Riporto += sopra(sinistra, destra);
+        area.Scavo -= sopra(-sinistra, -destra);
+    }
+    return area;
 }
 
 class Caso {
@@ -65,7 +59,7 @@ class Caso {
     std::mt19937 Generatore;
 };
 
-TEST(SectionAreas, AgreeWithPolygons) {
+TEST(SectionAreas, AgreeWithUprightStrips) {
     ListaSezioni sezioni;
     std::vector<ScavoRiporto> attese;
     for (unsigned seme = 0; seme < 3000; ++seme) {
@@ -80,7 +74,7 @@ TEST(SectionAreas, AgreeWithPolygons) {
         RSez& sezione = sezioni.emplace_back();
         AggiungiStrato(sezione.Punti, 1, terreno);
         AggiungiStrato(sezione.Punti, 2, progetto);
-        attese.push_back(AreaDaPoligoni(terreno, progetto));
+        attese.push_back(AreaDaStrisce(terreno, progetto));
     }
     const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}, {2, 1}}, {}, true);
     for (size_t i = 0; i < sezioni.size(); ++i) {
