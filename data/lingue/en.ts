@@ -6472,6 +6472,8 @@ NO = on the next one</translation></message>
 <translation>Give the entities new handles</translation></message>
 <message><source>Righe da importare:</source>
 <translation>Lines to import:</translation></message>
+<message><source>Righe non importate, perché fra le prime da saltare, anche se contengono punti:</source>
+<translation>Lines not imported, because they are among the first ones to be skipped, although they hold points:</translation></message>
 <message><source>Righe non importate, perché senza un numero per Est o Nord:</source>
 <translation>Lines not imported, since they have no number for the easting or the northing:</translation></message>
 <message><source>Righe non importate, perché un numero è troppo grande (forse le virgole sono decimali: si leggono con PROGRAMMABILE (SEPARATORI)):</source>

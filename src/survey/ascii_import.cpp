@@ -1,5 +1,6 @@
 #include "survey/ascii_import.h"
 
+#include <QtCore/QRegularExpression>
 #include <QtCore/QStringDecoder>
 
 #include "platform/code_page.h"
@@ -112,6 +113,10 @@ class Lettore {
             Avvisa(Traduci("Righe non importate, perché un numero è troppo grande (forse le virgole sono "
                            "decimali: si leggono con PROGRAMMABILE (SEPARATORI)):") +
                    ' ' + PrimiDi(Smisurate));
+        if (!NellaTesta.isEmpty())
+            Avvisa(
+                Traduci("Righe non importate, perché fra le prime da saltare, anche se contengono punti:") +
+                ' ' + PrimiDi(NellaTesta));
         if (!QuoteNonLette.isEmpty())
             Avvisa(Traduci("Punti importati senza quota, perché non è un numero, alle righe:") + ' ' +
                    PrimiDi(QuoteNonLette));
@@ -294,8 +299,30 @@ class Lettore {
         return campi;
     }
 
+    // A line at the head of the file that the user skips. Whatever else is there refuses nothing; dates and
+    // rulers above columns are numbers, too.
+    bool HaPunto(QString riga) const {
+        static const QRegularExpression data(
+            R"(\b([0-3]?\d(\W+)[01]?\d\2(19|20)\d\d|(19|20)\d\d(\W+)[01]?\d\5[0-3]?\d)\b)");
+        riga.replace(data, QString(10, ' '));
+        if (Formato == FormatoAscii::Colonne &&
+            QString("1234567890").repeated(riga.size()).startsWith(QString(riga).remove(' ')))
+            return false;
+        Lettore prova = *this;
+        prova.Imposta.RigheSaltate = 0;
+        try {
+            prova.LeggiProgrammata(riga);
+        } catch (const DatiNonValidi&) {
+            return false;
+        }
+        return !prova.Importati.Punti.empty();
+    }
+
     void LeggiProgrammata(QString riga) {
-        if (Linea <= Imposta.RigheSaltate) return;
+        if (Linea <= Imposta.RigheSaltate) {
+            if (HaPunto(riga)) NellaTesta += QString::number(Linea);
+            return;
+        }
         // A tab that separates values has to stay one.
         if (Formato == FormatoAscii::Colonne || !Separatori.contains("\t")) riga = EspandiTabulazioni(riga);
         const bool inizia = std::any_of(Inizi.begin(), Inizi.end(),
@@ -454,8 +481,8 @@ class Lettore {
 
     int Linea = 0;  // from 1
     std::optional<Letto> Gruppo;
-    QStringList Saltate, Smisurate, QuoteNonLette;  // lines
-    QStringList SenzaPosto;                         // names
+    QStringList NellaTesta, Saltate, Smisurate, QuoteNonLette;  // lines
+    QStringList SenzaPosto;                                     // names
     PuntiImportati Importati;
 };
 

@@ -203,6 +203,34 @@ TEST(ImportAscii, FollowsTheSettings) {
     EXPECT_EQ(voce.Messaggi.back(), SenzaPrimo);
 }
 
+// The number of lines to skip was set for another file. What is no point there refuses nothing.
+TEST(ImportAscii, NamesPointsAmongTheLinesThatAreSkipped) {
+    const struct {
+        FormatoAscii Formato;
+        int Larghezza;  // of all columns
+        const char *Testa, *Righe;
+    } casi[] = {
+        {Separatori, 5, "1 10 20 30\n2;10.5;20.5;;12/05/2024\n3 0 0 0\n", "1, 2, 3"},
+        {Separatori, 5, "Nome Est Nord\nRilievo 12 05 2024 10.30\n2024 05 12\n", ""},
+        {Separatori, 5, "12 5 2024\n\n1 10 20 30 del 12 5 2024\n", "3"},
+        {Colonne, 5, "123456789012345678901234567890\nP1   1234.5678\nP2   10.5 20.5 30.5\n", "3"},
+        {Colonne, 10, "         1         2         3\nP1        10.5      20.5\nNome\n", "2"},
+    };
+    for (const auto& caso : casi) {
+        ImpostazioniAscii s;
+        s.RigheSaltate = 3;
+        s.Separatori = {"@", ";"};
+        QByteArray punto;
+        for (int i = 0; i < DatiAscii; ++i) {
+            s.PosizioniColonne[i] = 1 + i * caso.Larghezza, s.LarghezzeColonne[i] = caso.Larghezza;
+            punto += QByteArray::number(i).leftJustified(caso.Larghezza);
+        }
+        const PuntiImportati letti = Leggi(caso.Formato, caso.Testa + punto, s);
+        EXPECT_EQ(Punti(letti), "0 1 2 3 4") << caso.Testa;
+        EXPECT_EQ(letti.Avviso.section(": ", 1), caso.Righe) << caso.Testa;
+    }
+}
+
 TEST(ImportAscii, KeepsTheSettingsOfEachFormatApart) {
     const QTemporaryDir cartella;
     ImpostaCartelle(TRELVO_DATA, cartella.path());
