@@ -1888,10 +1888,10 @@ Triangle: outer anchor</translation></message>
 5. End. The user may stop at any time by deleting the program. The jobs remain the user's own: before that, keep the folders "Dati" and "Disegni" of the program's folder, and the files "Section.Ini" and "Curbs.Ini" with the elements that were made for all jobs.</translation></message>
 <message><source>Con lo strato %s si eliminano i suoi punti nelle sezioni (%d) e le coppie di aree e volumi che lo nominano (%d).
 
-Nessun comando li riporta indietro. Continuare?</source>
+Nessun comando li riporta indietro.</source>
 <translation>With surface %s its points in the sections (%d) and the pairs for areas and volumes that name it (%d) are deleted.
 
-No command brings them back. Continue?</translation></message>
+No command brings them back.</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
 <translation>With this change the road loses:</translation></message>
 <message><source>Con questa modifica manca:</source>
@@ -2906,6 +2906,8 @@ NO = Rename (deletes the old element)</translation></message>
 <translation>Delete all points</translation></message>
 <message><source>Elimina tutto</source>
 <translation>Delete all</translation></message>
+<message><source>Eliminando %s, gli strati che gli si riferiscono escono dal calcolo automatico di aree e volumi, finché non si sceglie per loro un altro strato riferito: %s</source>
+<translation>Without %s, the surfaces that refer to it drop out of the automatic calculation of areas and volumes, until another reference surface is chosen for them: %s</translation></message>
 <message><source>Eliminare anche i loro punti?
 
 NO = I rilievi restano</source>

@@ -135,7 +135,7 @@ class TFQNDStrati : public FinestraElenco {
             Rifiuta(&Elenco, Traduci("Attenzione! I primi due strati sono sempre necessari"));
             return;
         }
-        if (!TogliContenuto(Strati[Corrente])) return;
+        if (!TogliContenuto(Strati[Corrente], Strati)) return;
         const int tolto = Strati[Corrente].Codice;
         Strati.erase(Strati.begin() + Corrente);
         for (RStrato& altro : Strati)
@@ -166,7 +166,7 @@ class TFQNDStrati : public FinestraElenco {
     }
 
     const Lavoro DelLavoro;
-    const std::function<bool(const RStrato&)> TogliContenuto;
+    const std::function<bool(const RStrato&, const ListaStrati&)> TogliContenuto;
     ListaStrati Strati, Salvati = Strati;
     QLabel Codice;
     QComboBox Nome, Riferito, Tipo;

@@ -7,9 +7,9 @@
 class QWidget;
 
 struct OpzioniStrato {
-    // With it layers can be added and removed: takes away what one of them has, before it goes itself. False:
-    // the user keeps the layer.
-    std::function<bool(const RStrato&)> Togli;
+    // With it layers can be added and removed: takes away what one of them has, before it goes itself from
+    // the list. False: the user keeps the layer.
+    std::function<bool(const RStrato&, const ListaStrati&)> Togli;
     bool TuttiONessuno = false;   // these can be chosen too: TuttiGliStrati, NessunoStrato
     int Attuale = StratoTerreno;  // selected first
 };

@@ -517,7 +517,7 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
     };
     const auto togliCopia = [&] {
         si();
-        return TogliStrato(Prova, Voce)({"Copia", 10 + passo});
+        return TogliStrato(Prova, Voce)({"Copia", 10 + passo}, {});
     };
     const auto inserisci = [&] {
         si();

@@ -20,8 +20,7 @@ TEST_F(FinestraStrati, AddsChangesAndRemovesAllButTheFirstTwo) {
     std::optional<int> scelto;
     NellaFinestra(
         [&] {
-            scelto =
-                ScegliStrato(nullptr, Prova, {.Togli = [](const RStrato&) { return true; }, .Attuale = 2});
+            scelto = ScegliStrato(nullptr, Prova, {.Togli = [](auto&&...) { return true; }, .Attuale = 2});
         },
         [&](QDialog& finestra) {
             auto* elenco = Campo<QListWidget>(finestra, "Strato");
@@ -45,7 +44,7 @@ TEST_F(FinestraStrati, AddsChangesAndRemovesAllButTheFirstTwo) {
 
 // Three months on one sheet. A pavement that is typed by hand is no survey.
 TEST_F(FinestraStrati, NewOnesCanBeToldApartAndPavementsBelongToTheRoad) {
-    NellaFinestra([&] { ScegliStrato(nullptr, Prova, {.Togli = [](const RStrato&) { return true; }}); },
+    NellaFinestra([&] { ScegliStrato(nullptr, Prova, {.Togli = [](auto&&...) { return true; }}); },
                   [&](QDialog& finestra) {
                       for (const char* nome : {"Mese 1", "Mese 2", "Strato di usura"}) {
                           Premi(finestra, "Aggiungi");
@@ -89,6 +88,27 @@ TEST_F(FinestraStrati, ANewOneTakesOverNothing) {
     EXPECT_EQ(CaricaStrati(Prova).back().Codice, 6) << "4 has points still, 5 is that of the shipped walls";
 }
 
+// Also when nothing else goes with it, and as the list stands, stored or not.
+TEST_F(FinestraStrati, NamesThoseThatReferToTheOneThatGoes) {
+    ListaStrati strati = CaricaStrati(Prova);
+    for (const auto& [nome, riferito] : {std::pair("Usura", 2), {"Binder", 3}, {"Base", 4}})
+        strati.push_back({nome, int(strati.size()) + 1, StratoStrada, riferito});
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
+    NellaFinestra([&] { ScegliStrato(nullptr, Prova, {.Togli = TogliStrato(Prova, Voce), .Attuale = 5}); },
+                  [&](QDialog& finestra) {
+                      auto* riferito = Campo<QComboBox>(finestra, "Strato riferito:");
+                      riferito->setCurrentIndex(2);
+                      Q_EMIT riferito->activated(2);
+                      Campo<QListWidget>(finestra, "Strato")->setCurrentRow(2);
+                      Voce.Risposte = {RispostaNo};
+                      Premi(finestra, "Elimina");
+                      ASSERT_EQ(Voce.Messaggi.size(), 1u);
+                      EXPECT_TRUE(Voce.Messaggi[0].endsWith("riferito: Binder, Base\n\nContinuare?"))
+                          << Voce.Messaggi[0].toStdString();
+                  });
+    EXPECT_EQ(CaricaStrati(Prova), strati);
+}
+
 TEST_F(FinestraStrati, LeavesWhatWasNotConfirmed) {
     const ListaStrati prima = CaricaStrati(Prova);
     std::optional<int> scelto;
@@ -113,7 +133,7 @@ TEST_F(FinestraStrati, LeavesWhatWasNotConfirmed) {
 }
 
 TEST_F(FinestraStrati, KeepsWhatAnotherProgramHasAddedMeanwhile) {
-    NellaFinestra([&] { ScegliStrato(nullptr, Prova, {.Togli = [](const RStrato&) { return true; }}); },
+    NellaFinestra([&] { ScegliStrato(nullptr, Prova, {.Togli = [](auto&&...) { return true; }}); },
                   [&](QDialog& finestra) {
                       ListaStrati altri = CaricaStrati(Prova);
                       altri.push_back({"Scotico", 3, 3, 2});

@@ -386,8 +386,9 @@ bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocu
     return SegueLaLivelletta(strada, c, guidate, voce, prima) && strada.Salva(voce, modo);
 }
 
-std::function<bool(const RStrato&)> TogliStrato(const Lavoro& lavoro, Interlocutore& voce) {
-    return [lavoro, &voce](const RStrato& strato) {
+std::function<bool(const RStrato&, const ListaStrati&)> TogliStrato(const Lavoro& lavoro,
+                                                                    Interlocutore& voce) {
+    return [lavoro, &voce](const RStrato& strato, const ListaStrati& strati) {
         StradaInModifica strada;
         if (!strada.Apri(lavoro, "strati", voce)) return false;
         const auto suo = [&](const RPSez& p) { return p.Strato == strato.Codice; };
@@ -399,12 +400,25 @@ std::function<bool(const RStrato&)> TogliStrato(const Lavoro& lavoro, Interlocut
                 if (elenco->Intero(riga, elenco->Campo(campo)) == strato.Codice &&
                     (coppie.empty() || coppie.back() != riga))
                     coppie.push_back(riga);
+        QStringList riferiti, domanda;
+        // The terrain and the design refer to each other again.
+        for (const RStrato& s : strati)
+            if (s.StratoRif == strato.Codice && s.Codice != strato.Codice && s.Codice > StratoProgetto)
+                riferiti += s.Nome;
+        if (punti > 0 || !coppie.empty())
+            domanda += Componi(
+                Traduci("Con lo strato %s si eliminano i suoi punti nelle sezioni (%d) e le coppie di aree e "
+                        "volumi che lo nominano (%d).\n\nNessun comando li riporta indietro."),
+                {strato.Nome, punti, int(coppie.size())});
+        if (!riferiti.isEmpty())
+            domanda += Componi(
+                Traduci("Eliminando %s, gli strati che gli si riferiscono escono dal calcolo automatico di "
+                        "aree e volumi, finché non si sceglie per loro un altro strato riferito: %s"),
+                {strato.Nome, riferiti.join(", ")});
+        if (!domanda.isEmpty() && voce.Messaggio((domanda << Traduci("Continuare?")).join("\n\n"),
+                                                 SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi)
+            return false;
         if (punti == 0 && coppie.empty()) return true;
-        const QString domanda = Componi(
-            Traduci("Con lo strato %s si eliminano i suoi punti nelle sezioni (%d) e le coppie di aree e "
-                    "volumi che lo nominano (%d).\n\nNessun comando li riporta indietro. Continuare?"),
-            {strato.Nome, punti, int(coppie.size())});
-        if (voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi) return false;
         std::erase_if(strada.Ora.Punti, suo);
         ModoSalva modo{.Dette = PerditaTerreno | PerditaRilievi};
         if (!coppie.empty()) {

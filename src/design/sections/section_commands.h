@@ -1,7 +1,6 @@
 #pragma once
 #include "jobs/job_question.h"
-
-struct RStrato;
+#include "jobs/layers.h"
 
 // The commands that tidy up the cross sections of a job. They ask first, write once, and tell what was done.
 
@@ -29,5 +28,5 @@ bool CambiaQuoteStrato(const Lavoro&, const QuoteStrato&, Interlocutore&);
 bool DuplicaStrato(const Lavoro&, int da, const QuoteStrato&, Interlocutore&);
 
 // For the list of layers: the points of one, and the pairs for areas and volumes that name it, go with it
-// when the user agrees.
-std::function<bool(const RStrato&)> TogliStrato(const Lavoro&, Interlocutore&);
+// when the user agrees. He learns which others refer to it.
+std::function<bool(const RStrato&, const ListaStrati&)> TogliStrato(const Lavoro&, Interlocutore&);
