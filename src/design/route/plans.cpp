@@ -11,10 +11,6 @@ namespace {
 
 constexpr Colore Rosso = ColoreRgb(255, 0, 0), Verde = ColoreRgb(0, 255, 0);
 
-QString LayerTronco(int tratto) {
-    return "TRONCO" + QString::number(tratto);
-}
-
 // A point without elevation lies at 0 in a plan.
 Punto3 InPianta(const Punto3& p) {
     return {p, HaQuota(p.Quota) ? p.Quota : 0};
@@ -26,6 +22,10 @@ QString ConPrefisso(const QString& prefisso, const QString& testo) {
 }
 
 }  // namespace
+
+QString LayerTronco(int tratto) {
+    return "TRONCO" + QString::number(tratto);
+}
 
 std::vector<CategoriaEtichette> EtichettePoligonale(const UnitaAngoli& angoli) {
     return NuoveCategorie({{TESTO("Nome Vertice"), "Vertice"},

@@ -7,6 +7,7 @@
 class Interlocutore;
 
 // The axis in the plan.
+QString LayerTronco(int tratto);  // of its line
 
 // The polygonal: a line for each stretch, a point and labels for each vertex.
 namespace EtichettaPoligonale {

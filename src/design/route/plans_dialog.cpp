@@ -2,11 +2,32 @@
 
 #include "cad/editor/editor.h"
 #include "cad/entities/command_codes.h"
+#include "cad/tables/names.h"
 #include "design/route/route_drawings.h"
 #include "design/route/stakes.h"
 #include "platform/program_folders.h"
 
 // The plans of the polygonal and of the route, from their dialogs to their files.
+
+namespace {
+
+// The stretch of the plan in this drawing, or all. Only a job that has left some out of a plan has plans of
+// one: else the road had no other yet.
+int TroncoDisegnato(const Disegno& disegno, const Lavoro& lavoro, const Percorso& percorso) {
+    if (!lavoro.Dati().Booleano("DISPROFPL", "UnTronco")) return TuttiITronchi;
+    const int pianta = GruppoPianta(lavoro, Comandi::PlanimetriaPercorso);
+    std::set<int> tratti;
+    for (const ElementoPercorso& e : percorso) tratti.insert(e.Tratto);
+    std::erase_if(tratti, [&](int tratto) {
+        const int layer = CercaLayer(LayerTronco(tratto), disegno.Tab());
+        return std::ranges::none_of(disegno.ListaEntita(), [&](const InfoEntita& e) {
+            return e.Gruppo == pianta && e.Layer == layer;
+        });
+    });
+    return tratti.size() == 1 ? *tratti.begin() : TuttiITronchi;
+}
+
+}  // namespace
 
 PiantaPercorso::PiantaPercorso(const Lavoro& lavoro, Editor& editor, QString sezione,
                                std::vector<CategoriaEtichette> etichette)
@@ -36,22 +57,23 @@ bool PiantaPercorso::Chiedi(QWidget* genitore, const QString& titolo, const Tabe
     return true;
 }
 
-void PiantaPercorso::LeggiImpostazioni() {
+void PiantaPercorso::LeggiImpostazioni(const Percorso& percorso) {
     for (const FinestraPianta::Archivio& archivio : Archivi())
         LeggiVoci(archivio.File, archivio.Voci, Editor_.voce);
     LeggiVoci(FileIni(FileIniPrincipale()), Voci(Etichette, Sezione), Editor_.voce);
-    Tronco = TroncoCorrente(IlLavoro);
+    Tronco = TroncoDisegnato(Editor_.disegno, IlLavoro, percorso);
 }
 
 void PiantaPercorso::Disegna(QWidget* genitore, Percorso percorso, DisegnoLavoro come,
                              const AltroDisegno& altro) {
     percorso = SenzaChiAspetta(std::move(percorso));
-    if (Tronco != TuttiITronchi)
-        std::erase_if(percorso, [this](const ElementoPercorso& e) { return e.Tratto != Tronco; });
+    const bool senzaAltri = std::erase_if(percorso, [this](const ElementoPercorso& e) {
+                                return Tronco != TuttiITronchi && e.Tratto != Tronco;
+                            }) > 0;
     come.Prefisso = "PR_";
     come.Scala = Scala;
     come.SuNuovo = Nuovo;
-    EseguiDisegno(Editor_, genitore, IlLavoro, come, [&](const Penna& penna) {
+    const bool disegnata = EseguiDisegno(Editor_, genitore, IlLavoro, come, [&](const Penna& penna) {
         Penna delPercorso = penna;
         delPercorso.Gruppo = GruppoPianta(IlLavoro, Comandi::PlanimetriaPercorso);
         EtichettePianta etichette(delPercorso, Etichette, Scala, Editor_);
@@ -60,6 +82,7 @@ void PiantaPercorso::Disegna(QWidget* genitore, Percorso percorso, DisegnoLavoro
         DisegnaPercorso(delPercorso, etichette, percorso, Dati);
         return !altro || altro(penna);
     });
+    if (disegnata && senzaAltri) ScriviVoci(IlLavoro.Dati(), {{"DISPROFPL", "UnTronco", true}}, Editor_.voce);
 }
 
 void DisegnoPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
@@ -75,7 +98,7 @@ void DisegnoPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* ge
 void AggiornaPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore,
                                 const Percorso& percorso) {
     PiantaPercorso pianta(lavoro, editor, "DISPROFPL", EtichettePercorso(editor.disegno.Valori.Angoli));
-    pianta.LeggiImpostazioni();
+    pianta.LeggiImpostazioni(percorso);
     pianta.Disegna(genitore, percorso,
                    {.Operazione = Comandi::PlanimetriaPercorso,
                     .Coprirebbe = Comandi::PlanimetriaProgetto,

@@ -9,7 +9,7 @@ class PiantaPercorso {
     PiantaPercorso(const Lavoro&, Editor&, QString sezione, std::vector<CategoriaEtichette>);
 
     bool Chiedi(QWidget* genitore, const QString& titolo, const Tabella& percorso);  // false: given up
-    void LeggiImpostazioni();                                                        // in place of asking
+    void LeggiImpostazioni(const Percorso&);  // in place of asking: the plan that is there, once more
 
     // sezioni draws what else belongs to the plan. False: the user gave up.
     using AltroDisegno = std::function<bool(const Penna&)>;

@@ -7,6 +7,7 @@
 #include "cad/entities/command_codes.h"
 #include "cad/files/file_dialogs.h"
 #include "design/route/axis.h"
+#include "design/route/plans_dialog.h"
 #include "design/route/route_drawings.h"
 #include "jobs/job.h"
 #include "jobs/job_drawing_dialog.h"
@@ -20,7 +21,7 @@ struct PiantaAggiornata : testing::Test {
     QTemporaryDir Cartella;
     InterlocutoreMuto Voce;
     Editor editor{Voce};
-    Lavoro lavoro{Cartella.path() + "/Dati/", "PROVA"};
+    Lavoro lavoro{Cartella.path() + '/', "PROVA"};
     Percorso Strada;
 
     void SetUp() override {
@@ -49,6 +50,36 @@ TEST_F(PiantaAggiornata, TakesThePlaceOfTheFormerOneInOneStep) {
     EXPECT_EQ(editor.disegno.EstremiDisegno().MaxEst, 100);
     ASSERT_TRUE(editor.disegno.AnnullaUltima());
     EXPECT_EQ(editor.disegno.NumeroOggetti(), 1) << "what the user drew";
+}
+
+// Whatever was drawn elsewhere since. A road that gets its second stretch has it in its plan.
+TEST_F(PiantaAggiornata, HasTheStretchesThatItWasDrawnWith) {
+    const auto tronchi = [this] {
+        QString tronchi;
+        for (const InfoEntita& e : editor.disegno.ListaEntita())
+            if (e.Gruppo) tronchi += editor.disegno.Tab().ListaLayer[size_t(e.Layer)].Nome.back();
+        return tronchi;
+    };
+    const auto disegna = [&](int tronco) {
+        PiantaPercorso pianta(lavoro, editor, "DISPROFPL", EtichettePercorso(editor.disegno.Valori.Angoli));
+        pianta.Tronco = tronco;
+        pianta.Disegna(nullptr, Strada, {.Operazione = Comandi::PlanimetriaPercorso, .SenzaChiedere = true});
+        return tronchi();
+    };
+    const auto aggiorna = [&] { return Aggiorna(), tronchi(); };
+    EXPECT_EQ(disegna(TuttiITronchi), "1");
+    Strada.push_back(ElementoDaGeometria(ElementoPiano::Rettifilo({0, 90}, {100, 90}), 2));
+    EXPECT_EQ(aggiorna(), "12");
+    lavoro.Dati().Scrivi("VARIE", "TroncoCorrente", 2);
+    EXPECT_EQ(aggiorna(), "12");
+    EXPECT_EQ(disegna(2), "2");
+    lavoro.Dati().Scrivi("VARIE", "TroncoCorrente", TuttiITronchi);
+    EXPECT_EQ(aggiorna(), "2");
+    EXPECT_EQ(disegna(TuttiITronchi), "12");
+    ASSERT_TRUE(editor.disegno.AnnullaUltima());
+    EXPECT_EQ(aggiorna(), "2");
+    Strada.pop_back();
+    EXPECT_EQ(aggiorna(), "1") << "the stretch is gone";
 }
 
 // Also after the drawing was saved and opened again, and nothing of another job or of the user goes with it.
