@@ -17,7 +17,6 @@
 #include "jobs/tables/column_titles.h"
 #include "jobs/tables/record.h"
 #include "output/reports/text_window.h"
-#include "platform/program_folders.h"
 #include "platform/text.h"
 
 namespace {
@@ -196,8 +195,7 @@ class TFProfLiv : public FinestraStrada {
         Doppi->addItems({Traduci("Avvisa se punti asse doppi"), Traduci("Ignora se punti asse doppi "),
                          Traduci("Cancella punti asse doppi")});
         Doppi->setToolTip(Traduci("Trattamento dei punti con stessa quota sull'asse."));
-        Doppi->setCurrentIndex(
-            std::clamp(FileIni(FileIniPrincipale()).Intero("Livel", "GestPtDoppi", 0), 0, 2));
+        Doppi->setCurrentIndex(std::clamp(IlLavoro.Dati().Intero("Livel", "GestPtDoppi"), 0, 2));
         DoppiTrattati = Doppi->currentIndex();
         auto* etichetta = new QLabel(Traduci("Tronco :"), this);
         etichetta->setBuddy(Tronco);
@@ -312,7 +310,7 @@ class TFProfLiv : public FinestraStrada {
     bool Concludi() override {
         const int scelta = Doppi->currentIndex();
         const bool altraScelta = std::exchange(DoppiTrattati, scelta) != scelta;
-        FileIni(FileIniPrincipale()).Scrivi("Livel", "GestPtDoppi", scelta);
+        if (altraScelta) IlLavoro.Dati().Scrivi("Livel", "GestPtDoppi", scelta);
         if (!Tabelle.Modificate() && !altraScelta) return true;
         QStringList avvisi, invano;
         if (Tabelle.Modificate()) Calcola(avvisi, invano, true);

@@ -171,19 +171,26 @@ TEST_F(ProfiloDelLavoro, ShowsGradientsInTheUnitOfTheSettings) {
 TEST_F(ProfiloDelLavoro, ActsOnDoublePointsWhenOnlyThatChoiceChanges) {
     Archivia(ArchivioSezioni, PuntiSezione{{.Tratto = 1, .Sezione = 7, .Strato = 1, .Quota = 9},
                                            {.Tratto = 1, .Sezione = 7, .Strato = 1, .Quota = 8}});
-    const auto chiudi = [&](int scelta) {
-        NellaFinestra([&] { EditaLivellette(editor, Prova, nullptr); },
+    const auto nellaScelta = [&](const Lavoro& lavoro, const std::function<void(QComboBox&)>& passo) {
+        NellaFinestra([&] { EditaLivellette(editor, lavoro, nullptr); },
                       [&](QDialog& f) {
                           for (QComboBox* c : f.findChildren<QComboBox*>())
-                              if (c->count() == 3 && c->itemText(2) == "Cancella punti asse doppi")
-                                  c->setCurrentIndex(scelta);
+                              if (c->count() == 3 && c->itemText(2) == "Cancella punti asse doppi") passo(*c);
                           Campo<QPushButton>(f, "Chiudi")->click();
                       });
+    };
+    const auto chiudi = [&](int scelta) {
+        nellaScelta(Prova, [=](QComboBox& c) { c.setCurrentIndex(scelta); });
         return std::ranges::count(Letti<RPSez>(ArchivioSezioni), 1, &RPSez::Strato);
     };
     EXPECT_EQ(chiudi(0), 2);
     Voce.Risposte = {RispostaSi};  // measured ground goes
     EXPECT_EQ(chiudi(2), 1);
+
+    const Lavoro altro{Prova.Cartella, "ALTRO"};
+    ASSERT_TRUE(CreaLavoro(altro, Voce));
+    nellaScelta(altro, [](QComboBox& c) { EXPECT_EQ(c.currentIndex(), 0) << "not for another job"; });
+    nellaScelta(Prova, [](QComboBox& c) { EXPECT_EQ(c.currentIndex(), 2); });
 }
 
 TEST_F(ProfiloDelLavoro, EscAsksAndDropsWhatWasChanged) {
