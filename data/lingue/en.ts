@@ -7602,6 +7602,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Stretches</translation></message>
 <message><source>Tronchi del lavoro: %s</source>
 <translation>Set route stretch: %s</translation></message>
+<message><source>Tronchi non proiettati, rimasti come erano:</source>
+<translation>Stretches not projected, left as they were:</translation></message>
 <message><source>Tronco</source>
 <translation>Stretch</translation></message>
 <message><source>Tronco %d - Progressiva iniziale %s</source>

@@ -66,8 +66,9 @@ void CreaProfiloDaDtm(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     if (generali) dati.File = generali->FileDtm;
     LeggiVoci(FileIni(FileIniPrincipale()), Voci(dati), editor.voce);
     FinestraDxf finestra(genitore, Traduci("Crea profilo da poligonale"),
-                         Traduci("File DXF del modello (Layer CURVEZ)"), dati.File, Voci(dati), editor.voce);
+                         Traduci("File DXF del modello (Layer CURVEZ)"), dati.File, Voci(dati));
     if (finestra.exec() != QDialog::Accepted) return;
+    ScriviVoci(FileIni(FileIniPrincipale()), Voci(dati), editor.voce);
     if (generali) {
         generali->FileDtm = dati.File;
         ScriviDatiGenerali(lavoro, *generali, editor.voce);

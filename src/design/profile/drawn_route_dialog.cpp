@@ -84,9 +84,9 @@ void ImportaProfiloDaDxf(Editor& editor, const Lavoro& lavoro, QWidget* genitore
     dati.File = lavoro.Dati().Testo("PROFILO", "DXFImportPAL");
     LeggiVoci(FileIni(FileIniPrincipale()), Voci(dati), editor.voce);
     FinestraDxf finestra(genitore, Traduci("Importa profilo da DXF con linee e archi"),
-                         Traduci("File DXF con il profilo (Layer PROFILO)"), dati.File, Voci(dati),
-                         editor.voce);
+                         Traduci("File DXF con il profilo (Layer PROFILO)"), dati.File, Voci(dati));
     if (finestra.exec() != QDialog::Accepted) return;
+    ScriviVoci(FileIni(FileIniPrincipale()), Voci(dati), editor.voce);
     ScriviVoci(lavoro.Dati(), {{"PROFILO", "DXFImportPAL", dati.File}}, editor.voce);
     if (Importa(editor, lavoro, dati)) DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
 }

@@ -20,17 +20,24 @@ namespace {
 
 struct DatiProiezione {
     QString File;
-    int Modo = 0;
+    int Modo = 0, Tronco = TuttiITronchi;
     double Distanza = 0.01;
 };
 
-QList<Impostazione> Voci(DatiProiezione& d) {
-    const QString sezione = "PROFPROIEZ";
+constexpr const char* SezioneProiezione = "PROFPROIEZ";
+
+// What the ground of one job was put together from means nothing for another.
+QList<Impostazione> DelLavoro(DatiProiezione& d) {
     return {
-        {d.Modo, sezione, "AggiungiSez", TESTO("Calcola:"),
+        {d.File, "PROFILO", "DXFProiez"},
+        {d.Modo, SezioneProiezione, "AggiungiSez", TESTO("Calcola:"),
          Scelte{TESTO("Ricalcola tutto (punti su profilo e sezioni)"),
                 TESTO("Ricalcola punti su tutte le sezioni"), TESTO("Aggiungi solo nuovi punti di sezioni")}},
-        {d.Distanza, sezione, "MaxDistPunti", TESTO("Massima distanza tra punti:"), Limiti{0, 1e6}}};
+        {d.Tronco, SezioneProiezione, "Tronco"}};
+}
+QList<Impostazione> DelProgramma(DatiProiezione& d) {
+    return {{d.Distanza, SezioneProiezione, "MaxDistPunti", TESTO("Massima distanza tra punti:"),
+             Limiti{0, 1e6}}};
 }
 
 // The axis and its curves, drawn over the terrain before there are elevations, lie at 0, or come from there.
@@ -83,8 +90,7 @@ int PuntiAltriStrati(const TerrenoIncontrato& terreno, const Strada& strada) {
 }
 
 // False: nothing was projected.
-bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const DatiProiezione& dati,
-              int tratto) {
+bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const DatiProiezione& dati) {
     Interlocutore& voce = editor.voce;
     ModelloTerreno modello;
     {
@@ -107,7 +113,7 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "proiez", voce)) return false;
     Percorso& percorso = strada.Ora.Percorso;
-    const std::optional<TerrenoIncontrato> terreno = IncontraTerreno(percorso, tratto, modello, voce);
+    const std::optional<TerrenoIncontrato> terreno = IncontraTerreno(percorso, dati.Tronco, modello, voce);
     if (!terreno) return false;
     if (terreno->Punti.empty() && terreno->Sezioni.empty()) {
         voce.Messaggio(
@@ -142,7 +148,13 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
         {terreno->SullaCima,
          TESTO("Sezioni con la stessa curva di livello da entrambe le parti, che sull'asse hanno il "
                "terreno del profilo:")}};
-    QStringList avvisi;
+    QStringList avvisi, altriTronchi;
+    for (const RTronco& t : strada.Ora.Tronchi)
+        if (dati.Tronco != TuttiITronchi && dati.Tronco != t.Codice &&
+            std::ranges::count(percorso, t.Codice, &ElementoPercorso::Tratto) > 0)
+            altriTronchi += TitoloTronco(t);
+    if (!altriTronchi.isEmpty())
+        avvisi += Traduci("Tronchi non proiettati, rimasti come erano:") + ' ' + altriTronchi.join(", ");
     for (const auto& [sezioni, testo] : elenchi)
         if (!sezioni.empty())
             avvisi += Traduci(testo) + ' ' + ElencoSezioni(percorso, sezioni, strada.Ora.Tronchi);
@@ -158,21 +170,20 @@ bool ProiettaSuDtm(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     if (!tabella) return false;
     const FileIni ini(FileIniPrincipale());
     DatiProiezione dati;
-    dati.File = lavoro.Dati().Testo("PROFILO", "DXFProiez");
+    LeggiVoci(lavoro.Dati(), DelLavoro(dati), editor.voce);
+    LeggiVoci(ini, DelProgramma(dati), editor.voce);
     if (const QString punti = FileDisegnoLavoro(lavoro, "SP_"); dati.File.isEmpty() && EsisteFile(punti))
         dati.File = punti;
     if (dati.File.isEmpty()) dati.File = editor.FileDisegno;
-    LeggiVoci(ini, Voci(dati), editor.voce);
-    // The place in the list; 0 are all of them.
-    const int scelto = ini.Intero("PROFPROIEZ", "Tratto", ini.Intero("LAVORO", "Tratto"));
-    auto* tronco = new SceltaTronco(*tabella, CaricaTronchi(lavoro));
-    tronco->setCurrentIndex(scelto > 0 && scelto < tronco->count() ? scelto : 0);
+    auto* tronco = new SceltaTronco(*tabella, CaricaTronchi(lavoro), dati.Tronco);
     FinestraDxf finestra(genitore, Traduci("Proiezione del profilo su DTM"),
-                         Traduci("File DXF con il modello"), dati.File, Voci(dati), editor.voce, tronco);
+                         Traduci("File DXF con il modello"), dati.File, DelLavoro(dati) + DelProgramma(dati),
+                         tronco);
     if (finestra.exec() != QDialog::Accepted) return false;
-    ScriviVoci(lavoro.Dati(), {{"PROFILO", "DXFProiez", dati.File}}, editor.voce);
-    ScriviVoci(ini, {{"PROFPROIEZ", "Tratto", tronco->currentIndex()}}, editor.voce);
-    if (!Proietta(editor, lavoro, genitore, dati, tronco->Codice())) return false;
+    dati.Tronco = tronco->Codice();
+    ScriviVoci(lavoro.Dati(), DelLavoro(dati), editor.voce);
+    ScriviVoci(ini, DelProgramma(dati), editor.voce);
+    if (!Proietta(editor, lavoro, genitore, dati)) return false;
     DisegnoProfilo(editor, lavoro, genitore);
     return true;
 }

@@ -7,8 +7,8 @@
 #include "platform/program_folders.h"
 
 FinestraDxf::FinestraDxf(QWidget* genitore, const QString& titolo, const QString& titoloFile, QString& file,
-                         const QList<Impostazione>& voci, Interlocutore& voce, SceltaTronco* tronco)
-    : FinestraImpostazioni(genitore, titolo), File(file), Voci(voci), Voce(voce) {
+                         const QList<Impostazione>& voci, SceltaTronco* tronco)
+    : FinestraImpostazioni(genitore, titolo), File(file) {
     Gruppo(titoloFile);
     Aggiungi({{File,
                {},
@@ -16,16 +16,14 @@ FinestraDxf::FinestraDxf(QWidget* genitore, const QString& titolo, const QString
                TESTO("Nome file:"),
                ComeFile{Traduci("File DXF") + " (*.dxf *.DXF);;" + Traduci("Tutti i file") + " (*)"}}});
     Gruppo(Traduci("Impostazioni:"));
-    Aggiungi(Voci);
+    Aggiungi(voci);
     if (tronco) Riga(Traduci("Tronco da proiettare :"), tronco);
 }
 
 bool FinestraDxf::Applica() {
     if (!LeggiCampi()) return false;
-    if (File.trimmed().isEmpty())
-        return Rifiuta(Campo(File), Traduci("Attenzione: è necessario specificare il nome del dxf"));
-    ScriviVoci(FileIni(FileIniPrincipale()), Voci, Voce);
-    return true;
+    return !File.trimmed().isEmpty() ||
+           Rifiuta(Campo(File), Traduci("Attenzione: è necessario specificare il nome del dxf"));
 }
 
 // What the user has before him, saved or not.

@@ -4,20 +4,17 @@
 
 class Editor;
 
-// Asks for a DXF file to compute with, and how. The settings are those of the program; who keeps the name of
-// the file stores it.
+// Asks for a DXF file to compute with, and how. Who asks stores what was chosen.
 class FinestraDxf : public FinestraImpostazioni {
  public:
     FinestraDxf(QWidget* genitore, const QString& titolo, const QString& titoloFile, QString& file,
-                const QList<Impostazione>& voci, Interlocutore&, SceltaTronco* = nullptr);
+                const QList<Impostazione>& voci, SceltaTronco* = nullptr);
 
  protected:
     bool Applica() override;
 
  private:
     QString& File;
-    const QList<Impostazione> Voci;
-    Interlocutore& Voce;
 };
 
 // Reads the entities of these kinds; points without an elevation have none. The open drawing is taken as it

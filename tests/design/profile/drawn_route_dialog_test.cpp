@@ -1,12 +1,15 @@
 #include <gtest/gtest.h>
 
 #include <QtCore/QFile>
+#include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
+#include <QtWidgets/QPlainTextEdit>
 
 #include "cad/entities/pen.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/new_drawing.h"
 #include "design/profile/import_dialogs.h"
+#include "design/route/axis.h"
 #include "design/templates/stored_project.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
@@ -181,6 +184,45 @@ TEST_F(DisegniPerIlProfilo, LeaveTheOtherRoadsAsTheyAre) {
     std::map<int, int> righe;
     for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso)) ++righe[e.Tratto];
     EXPECT_EQ(righe, (std::map<int, int>{{1, 1}, {2, 3}}));
+}
+
+// The ground may be put together from several surveys, stretch by stretch. Another job begins anew.
+TEST_F(DisegniPerIlProfilo, AreProjectedAsLastTimeInTheSameJob) {
+    Archivia(ArchivioPercorso,
+             Percorso{ElementoDaGeometria(ElementoPiano::Rettifilo({0, 0}, {100, 0}), 1),
+                      ElementoDaGeometria(ElementoPiano::Rettifilo({0, 50}, {100, 50}), 2)});
+    const Lavoro altro{Prova.Cartella, "ALTRO"};
+    ASSERT_TRUE(CreaLavoro(altro, Voce));
+    ASSERT_TRUE(ScriviTabella(*LeggiTabella(Prova.File(ArchivioPercorso)), altro.File(ArchivioPercorso)));
+    const QString terreno = Dxf({{"RETE", {50, -5, 10}, {50, 55, 10}}});
+    const auto scelte = [](const QDialog& f) {
+        return std::pair(Campo<QComboBox>(f, "Calcola:"), Campo<QComboBox>(f, "Tronco da proiettare :"));
+    };
+    const auto proposte = [&](const Lavoro& lavoro) {
+        std::pair<int, int> trovate;
+        NellaFinestra([&] { ProiettaProfiloSuDtm(editor, lavoro, nullptr); },
+                      [&](QDialog& f) {
+                          const auto [modo, tronco] = scelte(f);
+                          trovate = {modo->currentIndex(), tronco->currentIndex()};
+                      });
+        return trovate;
+    };
+    EXPECT_EQ(proposte(Prova), std::pair(0, 0));
+    NelleFinestre([&] { ProiettaProfiloSuDtm(editor, Prova, nullptr); },
+                  {[&](QDialog& f) {
+                       const auto [modo, tronco] = scelte(f);
+                       modo->setCurrentIndex(2), tronco->setCurrentIndex(2);
+                       NomeFile(f)->setText(terreno);
+                       f.accept();
+                   },
+                   [](QDialog& f) {
+                       const auto* testo = f.findChild<QPlainTextEdit*>();
+                       ASSERT_TRUE(testo);
+                       EXPECT_EQ(testo->toPlainText(), "Tronchi non proiettati, rimasti come erano: 1");
+                   },
+                   [](QDialog&) {}});
+    EXPECT_EQ(proposte(Prova), std::pair(2, 2));
+    EXPECT_EQ(proposte(altro), std::pair(0, 0));
 }
 
 TEST_F(DisegniPerIlProfilo, MakeAProfileFromContourLines) {
