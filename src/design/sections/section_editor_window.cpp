@@ -334,8 +334,12 @@ class TFSezEdita : public FinestraStrada {
         return scelte;
     }
 
-    // The name of a layer, in any case of letters, or its code.
+    // The name of a layer, in any case of letters, or its code. An emptied distance stays as it was while the
+    // point has an elevation.
     QString Intende(int campo, const QString& testo) const {
+        if ((campo == Campo("D_ASSE") || campo == Campo("D_PARZ")) && testo.trimmed().isEmpty() &&
+            HaQuota(Tabelle[0].Numero(Griglia->RigaCorrente(), Campo("QUOTA")).value_or(SenzaQuota)))
+            return Griglia->currentIndex().data(Qt::EditRole).toString();
         const bool proiezione = campo == Campo("PROIEZ");
         if (!proiezione && campo != Campo("STRATO")) return testo;
         const auto detto = [&](const QString& nome) {

@@ -147,6 +147,11 @@ PuntiSezione PuntiMostrati(const Tabella& tabella, int codice, Immissione come, 
 bool PuntoScritto(Tabella& tabella, int riga, int campo, Immissione come, const PuntiSezione& mostrati,
                   const ElementoPercorso& testa, const Tabella* archivio) {
     const QString& nome = tabella.Campi()[campo].Nome;
+    if (nome == "D_PARZ" && !tabella.Numero(riga, campo)) {  // the point goes, and the others stay
+        const int dAsse = tabella.Campo(u"D_ASSE");
+        tabella.Scrivi(riga, dAsse, QString());
+        return PuntoScritto(tabella, riga, dAsse, Immissione::Distanze, mostrati, testa, archivio);
+    }
     if (nome == "QUOTA" && !tabella.Numero(riga, campo)) tabella.Scrivi(riga, campo, SenzaQuota);
     RPSez scritto = Leggi(tabella, riga);
     // From now on it is the user's, and no computation replaces it unasked. A built design stays one piece.

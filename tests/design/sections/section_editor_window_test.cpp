@@ -79,6 +79,24 @@ TEST_F(SezioniDelLavoro, LookingAtThemChangesNothing) {
     EXPECT_TRUE(Voce.Messaggi.empty());
 }
 
+TEST_F(SezioniDelLavoro, AnEmptiedDistanceComesBack) {
+    const QByteArray prima = Byte();
+    Apri([&](QDialog& f) {
+        auto* griglia = f.findChild<GrigliaTabella*>();
+        for (const int vista : {0, 1, 2}) {
+            f.findChild<QTabBar*>()->setCurrentIndex(vista);
+            for (const int riga : {0, 1, 2}) {
+                griglia->VaiARiga(riga);
+                const QString era = griglia->currentIndex().data().toString();
+                griglia->model()->setData(griglia->currentIndex(), "");
+                EXPECT_EQ(griglia->currentIndex().data().toString(), era) << vista << riga;
+            }
+        }
+        Premi(f, "Ok");
+    });
+    EXPECT_EQ(Byte(), prima);
+}
+
 // Either end of the spike may be the first. A list in order looks as if it had been measured so.
 TEST_F(SezioniDelLavoro, OrderingSaysWhatIsNotCertain) {
     ListaSezioni sezioni(1);

@@ -105,6 +105,17 @@ TEST(SectionInput, APointAtANewDistanceLeavesItsOldPlace) {
     }
 }
 
+TEST(SectionInput, WithoutDistanceAndElevationAPointIsNone) {
+    for (const auto& [come, campo] :
+         {std::pair(Immissione::Distanze, "D_ASSE"), {Immissione::Parziali, "D_PARZ"}}) {
+        Tabella tabella = TabellaPunti(Punti(true));
+        for (const char* vuoto : {"QUOTA", campo}) Scrivi(tabella, come, 1, vuoto, "");
+        EXPECT_EQ(RigheSenzaPunto(tabella), std::vector{1}) << campo;
+        tabella.Elimina({1});
+        EXPECT_EQ(Distanze(tabella), (std::vector<double>{-8, 0, 7, 3, 4})) << campo;
+    }
+}
+
 TEST(SectionInput, WhatWasTypedIsNobodyElses) {
     PuntiSezione punti = Punti(false);
     for (const auto& [campo, chi, resta] : {std::tuple("QUOTA", "PX", ""),
