@@ -24,6 +24,14 @@ class TFinEditaInputPunti : public FinestraPunti {
 
         Modello->NuovaRiga = SenzaQuote;
         Modello->DopoModifica = PuntoModificato;
+        // Who empties a whole row takes the point out.
+        Modello->HaPosto = [this](int riga) {
+            const Tabella& punti = Modello->Dati();
+            return !punti.Testo(riga, punti.Campo(u"NUM")).trimmed().isEmpty() ||
+                   std::ranges::any_of(ElencoCampiQuota(punti), [&](int quota) {
+                       return HaQuota(punti.Numero(riga, quota).value_or(SenzaQuota));
+                   });
+        };
         Griglia->setEditTriggers(Griglia->editTriggers() & ~QAbstractItemView::DoubleClicked);
         connect(Griglia, &QTableView::doubleClicked, this, [this] { VistaCompatta(); });
         connect(Griglia, &GrigliaTabella::CellaCorrente, this, [this] {

@@ -78,6 +78,23 @@ TEST_F(FinestrePunti, EditPointsAndMarkThoseWithoutAName) {
     EXPECT_EQ(LeggiRecord<PuntoRilievo>(Archivio()), attesi);
 }
 
+TEST_F(FinestrePunti, EmptyAPlaceOnlyWithTheWholePoint) {
+    NellaFinestra([&] { EditaArchivioPunti(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      QAbstractItemModel& punti = *Griglia(finestra).model();
+                      const auto svuota = [&](int campo) {
+                          return punti.setData(punti.index(0, campo), " ");
+                      };
+                      EXPECT_FALSE(svuota(2));
+                      EXPECT_TRUE(svuota(0));
+                      EXPECT_FALSE(svuota(3)) << "it has its elevation";
+                      EXPECT_EQ(punti.index(0, 3).data().toDouble(), 2);
+                      for (const int campo : {4, 2, 3}) EXPECT_TRUE(svuota(campo));
+                      Premi(finestra, "Ok");
+                  });
+    EXPECT_EQ(LeggiRecord<PuntoRilievo>(Archivio()), (std::vector<PuntoRilievo>{{"P2", "", 4, 5}}));
+}
+
 TEST_F(FinestrePunti, ShowOnePointInFields) {
     const auto vista = [&](QDialog& finestra) {
         auto* nome = Campo<QLineEdit>(finestra, "Punto:");

@@ -172,6 +172,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
     void DisponiGriglia() {
         Modello->Figura = FiguraPercorso(*Modello);
         Modello->NuovaRiga = [this](Tabella& percorso, int riga) { RigaNuova(percorso, riga); };
+        Modello->HaPosto = [](int) { return true; };
         Modello->Scelte = [this](int campo) {
             const QString& nome = Modello->Dati().Campi()[campo].Nome;
             QStringList scelte;
@@ -367,9 +368,11 @@ class TFinEditaInputProfilo : public FinestraStrada {
                                 : AngoloScritto(p, testo, Editor_.disegno.Valori.Angoli);
         if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota)
               : angolo   ? tabella.Scrivi(riga, campo, *angolo)
-                         : tabella.Scrivi(riga, campo, testo)))
+                         : Modello->Scrivi(tabella, riga, campo, testo)))
             return rifiuta(p.Larghezza == 0 ? Traduci("Il testo è troppo lungo")
-                                            : Componi(Traduci("\"%s\" non è un numero valido"), {testo}));
+                           : testo.trimmed().isEmpty()
+                               ? Traduci("Inserire un numero")
+                               : Componi(Traduci("\"%s\" non è un numero valido"), {testo}));
         CellaScritta(tabella, Tronchi(), riga, campo);
 
         Percorso percorso = LeggiRecord<ElementoPercorso>(tabella);

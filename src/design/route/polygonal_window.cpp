@@ -42,6 +42,7 @@ class FinestraPoligonale : public FinestraTabella {
             return QColor((colore.red() + 3 * 255) / 4, (colore.green() + 3 * 255) / 4,
                           (colore.blue() + 3 * 255) / 4);
         };
+        Modello->HaPosto = [](int) { return true; };
         Modello->SolaLettura = {"PARZIALE", "PROGRES", "PROG_TOT", "DISLIV", "PENDENZA"};
         Modello->Conseguenze = [this](Tabella& vertici) {
             Poligonale poligonale = LeggiRecord<VerticePoligonale>(vertici);

@@ -141,6 +141,12 @@ QVariant ModelloTabella::headerData(int sezione, Qt::Orientation verso, int ruol
     return titolo.isEmpty() ? Dati().Campi()[sezione].Nome : titolo;
 }
 
+bool ModelloTabella::Scrivi(Tabella& tabella, int riga, int campo, const QString& testo) const {
+    const QString& nome = tabella.Campi()[campo].Nome;
+    const bool coordinata = nome.endsWith(u"EST") || nome.endsWith(u"NORD");
+    return !(coordinata && testo.trimmed().isEmpty() && HaPosto(riga)) && tabella.Scrivi(riga, campo, testo);
+}
+
 bool ModelloTabella::setData(const QModelIndex& indice, const QVariant& valore, int ruolo) {
     if (ruolo != Qt::EditRole) return false;
     const int riga = Riga(indice), campo = indice.column();
@@ -151,7 +157,7 @@ bool ModelloTabella::setData(const QModelIndex& indice, const QVariant& valore, 
     const Tabella prima = Dati();
     Tabelle.Passo();
     Tabella& tabella = Tabelle.Modifica(Numero);
-    if (!tabella.Scrivi(riga, campo, testo)) {
+    if (!Scrivi(tabella, riga, campo, testo)) {
         tabella = prima;
         const CampoTabella& c = tabella.Campi()[campo];
         const QString motivo = !c.Numerico()    ? Traduci("Il testo non entra nel campo (%d caratteri)")

@@ -30,6 +30,8 @@ class ModelloTabella : public QAbstractTableModel {
     std::function<QStringList(int campo)> Scelte = [](int) { return QStringList(); };
     // What is stored for a text that was typed or chosen.
     std::function<QString(int campo, const QString&)> Intende = [](int, const QString& t) { return t; };
+    // Whether a row is a place in the plan, which has an East and a North as long as it is there.
+    std::function<bool(int riga)> HaPosto = [](int) { return false; };
     // Beside the text of a cell: an icon, or a colour.
     std::function<QVariant(int riga, int campo)> Figura = [](int, int) { return QVariant(); };
     // Sets what a new row starts with.
@@ -56,6 +58,8 @@ class ModelloTabella : public QAbstractTableModel {
     int Riga(int mostrata) const { return ComeStanno ? mostrata : Mostrate[mostrata]; }
     int Mostrata(int riga) const;  // where a row of the table, or the next one that is shown, stands
 
+    // What was typed for a field, into a copy. False: it cannot be that.
+    bool Scrivi(Tabella&, int riga, int campo, const QString&) const;
     // A change made by a function, one step of "Annulla"; then the grid shows the table anew.
     void Cambia(const std::function<void(Tabella&)>&);
     void Inserisci(int riga);  // a new row there; not while an order is shown

@@ -336,3 +336,22 @@ TEST_F(FinestraProfilo, ACornerStaysChosenWhenItMoves) {
     ASSERT_EQ(Voce.Messaggi.size(), 1);
     EXPECT_TRUE(Voce.Messaggi[0].contains("l'asse resta dov'è")) << Voce.Messaggi[0].toStdString();
 }
+
+TEST_F(FinestraProfilo, AnEmptiedEastOrNorthIsRefusedInEachView) {
+    const QByteArray prima = Byte(ArchivioPercorso);
+    NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      Scegli(finestra, 1);
+                      for (const char* nome : {"Est iniziale", "Nord finale"}) {
+                          Voce.Messaggi.clear();
+                          Scrivi(finestra, nome, "");
+                          EXPECT_EQ(Voce.Messaggi.size(), 1u) << nome;
+                      }
+                      QAbstractItemModel& celle = *finestra.findChild<GrigliaTabella*>()->model();
+                      const Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso));
+                      for (const QStringView campo : {u"VC_EST", u"VC_NORD", u"VI_EST", u"VF_NORD"})
+                          EXPECT_FALSE(celle.setData(celle.index(2, percorso.Campo(campo)), ""));
+                      Premi(finestra, "Ok");
+                  });
+    EXPECT_EQ(Byte(ArchivioPercorso), prima);
+}

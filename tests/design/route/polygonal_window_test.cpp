@@ -196,3 +196,18 @@ TEST_F(FinestrePoligonale, AnswerWhereAPointLies) {
     ASSERT_EQ(editor.disegno.NumeroOggetti(), 1);
     EXPECT_EQ(editor.disegno.ListaEntita()[0].Punto1, Punto3(40, 0, 14));
 }
+
+TEST_F(FinestrePoligonale, KeepAVertexWhoseEastOrNorthWasEmptied) {
+    Edita([&](QDialog& finestra) {
+        auto* griglia = finestra.findChild<GrigliaTabella*>();
+        const Tabella archivio = Archivio();
+        for (const QStringView campo : {u"V_EST", u"V_NORD"}) {
+            const QModelIndex cella = griglia->model()->index(1, archivio.Campo(campo));
+            const QVariant era = cella.data();
+            EXPECT_FALSE(griglia->model()->setData(cella, ""));
+            EXPECT_EQ(cella.data(), era);
+        }
+        EXPECT_TRUE(griglia->model()->setData(griglia->model()->index(1, archivio.Campo(u"V_QUOTA")), ""));
+        Premi(finestra, "Ok");
+    });
+}
