@@ -3536,8 +3536,12 @@ The current file is kept as %s.</translation></message>
 <translation>Frozen or deleted layers cannot be made current</translation></message>
 <message><source>I layer contenenti oggetti, il layer corrente ed il layer 0 non possono essere eliminati</source>
 <translation>Layers that contain objects, the current layer and layer 0 cannot be deleted</translation></message>
+<message><source>I punti non sono ancora stati rinumerati. Rinumerarli adesso?</source>
+<translation>The points have not been renumbered yet. Renumber them now?</translation></message>
 <message><source>I testi non possono contenere formati di numeri come %.2f</source>
 <translation>The texts cannot contain number formats such as %.2f</translation></message>
+<message><source>I valori inseriti non sono ancora stati applicati. Applicarli adesso?</source>
+<translation>The values entered have not been applied yet. Apply them now?</translation></message>
 <message><source>I&amp;NDICIZZAZIONE/RINUMERAZIONE ARCHIVIO PUNTI...</source>
 <translation>SORT/RE&amp;NUMBER POINTS...</translation></message>
 <message><source>ID, Est, Nord, Quota, Sezione</source>

@@ -96,13 +96,10 @@ class TFinImportaPunti : public FinestraPunti {
     }
 
     void accept() override {
-        if (Pannello->DaLeggere()) {
-            const Risposta risposta =
-                Voce.Messaggio(Traduci("Il file scelto non è ancora stato importato. Importarlo adesso?"),
-                               SiNoAnnulla | IconaDomanda);
-            if (risposta == RispostaSi) Importa();
-            if (risposta != RispostaNo) return;  // who imports looks at the points first
-        }
+        if (Pannello->DaLeggere() &&
+            !ChiudeSenza(Traduci("Il file scelto non è ancora stato importato. Importarlo adesso?"),
+                         [this] { Importa(); }))
+            return;
         if (const QString doppi = Importati ? NumeriDoppi(Modello->Dati()) : QString(); !doppi.isEmpty())
             Voce.Messaggio(doppi, IconaAvviso);
         FinestraPunti::accept();

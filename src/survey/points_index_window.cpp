@@ -59,11 +59,22 @@ class TFinIndicizzaPunti : public FinestraPunti {
         Evidenzia(campo);
     }
 
+    void accept() override {
+        const QString testo = Carattere->text();
+        if (testo.isEmpty() || testo == Anteposto ||
+            ChiudeSenza(Traduci("I punti non sono ancora stati rinumerati. Rinumerarli adesso?"),
+                        [this] { Rinumera(); }))
+            FinestraPunti::accept();
+    }
+
     void Rinumera() {
         bool entrano = true;
         Modello->Cambia([&](Tabella& punti) { entrano = RinumeraPunti(punti, Carattere->text()); });
         const int nome = Modello->Dati().Campo(u"NUM");
-        if (entrano) return Evidenzia(nome);
+        if (entrano) {
+            Anteposto = Carattere->text();
+            return Evidenzia(nome);
+        }
         Voce.Messaggio(Componi(Traduci("Il testo non entra nel campo (%d caratteri)"),
                                {Modello->Dati().Campi()[nome].Larghezza}),
                        IconaAvviso);
@@ -78,6 +89,7 @@ class TFinIndicizzaPunti : public FinestraPunti {
 
     QButtonGroup* const TipoIndice;
     QLineEdit* const Carattere;
+    QString Anteposto;  // when they were renumbered last
 };
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "jobs/archives/points.h"
 #include "jobs/tables/column_titles.h"
+#include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 #include "survey/points_listing.h"
@@ -41,4 +42,10 @@ FinestraPunti::FinestraPunti(QWidget* genitore, Interlocutore& voce, const Lavor
 
 QString FinestraPunti::Stato() const {
     return Componi(Traduci("Lavoro corrente: %s"), {IlLavoro.Nome}) + " - " + FinestraTabella::Stato();
+}
+
+bool FinestraPunti::ChiudeSenza(const QString& domanda, const std::function<void()>& azione) {
+    const Risposta risposta = Voce.Messaggio(domanda, SiNoAnnulla | IconaDomanda);
+    if (risposta == RispostaSi) azione();
+    return risposta == RispostaNo;
 }

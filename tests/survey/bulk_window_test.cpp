@@ -13,6 +13,7 @@
 #include "support/dialogs.h"
 #include "survey/point_dialogs.h"
 #include "survey/points_archive_fixture.h"
+#include "survey/points_index_window.h"
 
 namespace {
 
@@ -70,6 +71,60 @@ TEST_F(CambiPunti, AreKeptByOk) {
                       Premi(finestra, "Ok");
                   });
     EXPECT_EQ(Archivio()[1], (PuntoRilievo{"b", "", 105, 6, 25.0}));
+}
+
+// What was typed and not applied is asked about, and what was applied is never applied twice.
+TEST_F(CambiPunti, AreNotForgottenByOk) {
+    const auto batti = [](QDialog& finestra, const char* gruppo, const char* valore, int campo = 0) {
+        for (QGroupBox* g : finestra.findChildren<QGroupBox*>()) {
+            if (g->title() != gruppo) continue;
+            g->setChecked(true);
+            auto* numero = g->findChildren<QLineEdit*>()[campo];
+            numero->selectAll();
+            QTest::keyClicks(numero, valore);
+        }
+    };
+    const auto ok = [&](QDialog& finestra, std::vector<Risposta> risposte) {
+        voce.Messaggi.clear(), voce.Risposte = std::move(risposte);
+        Premi(finestra, "Ok");
+        return voce.Messaggi.size();
+    };
+    NellaFinestra([&] { AmplificaQuotePunti(editor, lavoro, nullptr); },
+                  [&](QDialog& finestra) {
+                      batti(finestra, "Eleva quote", "100");
+                      EXPECT_EQ(ok(finestra, {RispostaAnnulla}), 1u);
+                      EXPECT_EQ(ok(finestra, {RispostaSi}), 1u);
+                      batti(finestra, "Amplifica quote", "2");
+                      EXPECT_EQ(ok(finestra, {RispostaSi}), 1u);
+                      EXPECT_TRUE(finestra.isVisible()) << "to look at the points";
+                      EXPECT_EQ(ok(finestra, {}), 0u);
+                  });
+    EXPECT_EQ(Archivio()[0].Quota, 220);
+
+    NellaFinestra([&] { SpostaPunti(editor, lavoro, nullptr); },
+                  [&](QDialog& finestra) {
+                      batti(finestra, "Sposta rilievo in Est e Nord", "10");
+                      Premi(finestra, "Applica");
+                      batti(finestra, "Sposta rilievo in Est e Nord", "5", 1);
+                      EXPECT_EQ(ok(finestra, {RispostaSi}), 1u);
+                      batti(finestra, "Stira valori in Est e Nord", "0");
+                      EXPECT_EQ(ok(finestra, {RispostaNo}), 1u);
+                  });
+    EXPECT_EQ(Archivio()[0], (PuntoRilievo{"a", "", 11, 7, 220.0}));
+
+    NellaFinestra([&] { CancellaPunti(editor, lavoro, nullptr); },
+                  [&](QDialog& finestra) {
+                      batti(finestra, "Coordinata Est", "5");
+                      EXPECT_EQ(ok(finestra, {}), 0u);
+                  });
+
+    NellaFinestra([&] { IndicizzaRinumeraPunti(editor, lavoro, nullptr); },
+                  [&](QDialog& finestra) {
+                      QTest::keyClicks(finestra.findChild<QLineEdit*>(), "P");
+                      EXPECT_EQ(ok(finestra, {RispostaSi}), 1u);
+                      EXPECT_EQ(ok(finestra, {}), 0u);
+                  });
+    EXPECT_EQ(Archivio()[1].Nome, "P2");
 }
 
 TEST_F(CambiPunti, AreTakenBackByAnnulla) {
