@@ -6000,6 +6000,8 @@ Continue?</translation></message>
 <translation>Points read: %d. Lines not read: %d.</translation></message>
 <message><source>Punti nelle sezioni scelte: %d. Nelle altre restano.</source>
 <translation>Points in the chosen sections: %d. In the others they stay.</translation></message>
+<message><source>Punti nello stesso posto di altri che c'erano già:</source>
+<translation>Points at the same place as others that were there before:</translation></message>
 <message><source>Punti non importati, perché senza coordinate:</source>
 <translation>Points not imported because they have no coordinates:</translation></message>
 <message><source>Punti senza coordinate, non importati: %d (%s)</source>
@@ -6056,6 +6058,8 @@ Continue?</translation></message>
 <translation>Midpoint between point %s (A) and point %s (B)</translation></message>
 <message><source>Punto nel disegno:</source>
 <translation>Point in the drawing:</translation></message>
+<message><source>Punto nello stesso posto di uno che c'era già:</source>
+<translation>Point at the same place as one that was there before:</translation></message>
 <message><source>Punto non valido - Reinserirlo</source>
 <translation>Invalid point - Enter it again</translation></message>
 <message><source>Punto più alto alla progressiva m. : %.3f</source>

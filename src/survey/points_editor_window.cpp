@@ -100,8 +100,14 @@ class TFinImportaPunti : public FinestraPunti {
             !ChiudeSenza(Traduci("Il file scelto non è ancora stato importato. Importarlo adesso?"),
                          [this] { Importa(); }))
             return;
-        if (const QString doppi = Importati ? NumeriDoppi(Modello->Dati()) : QString(); !doppi.isEmpty())
-            Voce.Messaggio(doppi, IconaAvviso);
+        QStringList avvisi;
+        if (Importati) avvisi += NumeriDoppi(Modello->Dati());
+        if (!SuAltri.isEmpty())
+            avvisi += (SuAltri.size() == 1 ? Traduci("Punto nello stesso posto di uno che c'era già:")
+                                           : Traduci("Punti nello stesso posto di altri che c'erano già:")) +
+                      ' ' + ElencoBreve(SuAltri);
+        avvisi.removeAll(QString());
+        if (!avvisi.isEmpty()) Voce.Messaggio(avvisi.join("\n\n"), IconaAvviso);
         FinestraPunti::accept();
     }
 
@@ -115,6 +121,10 @@ class TFinImportaPunti : public FinestraPunti {
         if (letti->Punti.empty()) {
             avvisi += Traduci("Non è stato trovato nessun punto: l'archivio resta com'era.");
         } else {
+            if (sostituisce) SuAltri.clear();
+            const IndicePosti presenti(Modello->Dati());
+            for (const PuntoRilievo& p : letti->Punti)
+                if (!sostituisce && presenti.Trova(p.Est, p.Nord)) SuAltri += p.Nome;
             Modello->Cambia([&](Tabella& punti) {
                 if (sostituisce) punti.Svuota();
                 if (!AccodaPunti(punti, letti->Punti))
@@ -143,6 +153,7 @@ class TFinImportaPunti : public FinestraPunti {
 
     PannelloImport* const Pannello;
     bool Importati = false;
+    QStringList SuAltri;  // points read where the archive had one
 };
 
 }  // namespace

@@ -182,8 +182,27 @@ TEST_F(FinestrePunti, NameTheNumbersThatTwoPointsHave) {
                       Voce.Messaggi.clear();
                       Premi(finestra, "Ok");
                   });
-    EXPECT_EQ(Voce.Messaggi, std::vector<QString>{"Numero doppio: p1"});
+    EXPECT_EQ(Voce.Messaggi,
+              std::vector<QString>{"Numero doppio: p1\n\nPunto nello stesso posto di uno che c'era già: P3"});
     EXPECT_EQ(Archivio().Righe(), 4) << "nothing is refused for them";
+}
+
+TEST_F(FinestrePunti, NameWhatWasReadOnceMore) {
+    const PuntiImportati letti{
+        {{"3", "", 4, 5, 7}, {"4", "", 7, 8, 9}, {"5", "", 7, 8, 6}, {"6", "", 1, 2, 4}}};
+    for (const bool sostituisce : {false, true}) {
+        SetUp();
+        NellaFinestra(
+            [&] { ImportaPunti(editor, Prova, nullptr, "Prova", new PannelloProva(letti, sostituisce)); },
+            [&](QDialog& finestra) {
+                Premi(finestra, "Importa");
+                Voce.Messaggi.clear();
+                Premi(finestra, "Ok");
+            });
+        EXPECT_EQ(Voce.Messaggi, sostituisce ? std::vector<QString>()
+                                             : std::vector<QString>{"Punti nello stesso posto di altri che "
+                                                                    "c'erano già: 3, 6"});
+    }
 }
 
 TEST_F(FinestrePunti, DontForgetAFileThatWasOnlyChosen) {
