@@ -146,7 +146,9 @@ TEST(MeasuredSections, AnyOtherListGoesByDistance) {
                                {5, 100},   {5 + scarpa, 101.2}, {5.7, 101.2}, {5.7 + scarpa, 100},
                                {10, 100}},
                     meta = {{-10, 103}, {0, 103}, {5, 103}, {5, 101.5}, {5, 100}, {10, 100}},
-                    sporge = {{-6.2, 0.6}, {-2.3, 0.2}, {0, 0}, {1.8, -0.4}, {3.5, -0.9}, {3.2, 0.2}};
+                    sporge = {{-6.2, 0.6}, {-2.3, 0.2}, {0, 0}, {1.8, -0.4}, {3.5, -0.9}, {3.2, 0.2}},
+                    facce = {{-4, 106}, {-3.99, 103}, {-4, 100},  {-3, 100},
+                             {0, 100},  {3.01, 100},  {3, 102.5}, {2.99, 105}};
         const struct {
             const char* Nome;
             const Linea& Giusta;
@@ -160,7 +162,8 @@ TEST(MeasuredSections, AnyOtherListGoesByDistance) {
                    {"the foot of a wall forgotten", muretto, {0, 1, 2, 3, 5, 6, 7, 8, 4}},
                    {"half way up a face", meta, {1, 0, 5, 2, 3, 4}},
                    {"halves, a face hangs over", sporge, {2, 3, 4, 5, 1, 0}},
-                   {"halves in small steps", scansione, dallAsse}};
+                   {"halves in small steps", scansione, dallAsse},
+                   {"three points on a face", facce, {4, 3, 2, 1, 0, 5, 6, 7}}};
         for (const auto& [nome, giusta, scritta] : vie) {
             PuntiSezione punti;
             for (const size_t i : scritta) AggiungiStrato(punti, StratoTerreno, {giusta[i]});
