@@ -148,7 +148,10 @@ TEST(MeasuredSections, AnyOtherListGoesByDistance) {
                     meta = {{-10, 103}, {0, 103}, {5, 103}, {5, 101.5}, {5, 100}, {10, 100}},
                     sporge = {{-6.2, 0.6}, {-2.3, 0.2}, {0, 0}, {1.8, -0.4}, {3.5, -0.9}, {3.2, 0.2}},
                     facce = {{-4, 106}, {-3.99, 103}, {-4, 100},  {-3, 100},
-                             {0, 100},  {3.01, 100},  {3, 102.5}, {2.99, 105}};
+                             {0, 100},  {3.01, 100},  {3, 102.5}, {2.99, 105}},
+                    muretti = {{-10, 100},   {-6.3, 100}, {-6.3, 101.5}, {-6, 101.5}, {-6, 100},
+                               {-4, 100},    {0, 100.1},  {4, 100},      {6.4, 99.8}, {6.4, 100.5},
+                               {6.8, 100.5}, {6.8, 99.8}, {10.4, 100.5}};
         const struct {
             const char* Nome;
             const Linea& Giusta;
@@ -163,7 +166,8 @@ TEST(MeasuredSections, AnyOtherListGoesByDistance) {
                    {"half way up a face", meta, {1, 0, 5, 2, 3, 4}},
                    {"halves, a face hangs over", sporge, {2, 3, 4, 5, 1, 0}},
                    {"halves in small steps", scansione, dallAsse},
-                   {"three points on a face", facce, {4, 3, 2, 1, 0, 5, 6, 7}}};
+                   {"three points on a face", facce, {4, 3, 2, 1, 0, 5, 6, 7}},
+                   {"road, left side, right side", muretti, {5, 6, 7, 4, 3, 2, 1, 0, 8, 9, 10, 11, 12}}};
         for (const auto& [nome, giusta, scritta] : vie) {
             PuntiSezione punti;
             for (const size_t i : scritta) AggiungiStrato(punti, StratoTerreno, {giusta[i]});
