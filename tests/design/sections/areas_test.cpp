@@ -128,6 +128,15 @@ TEST(SectionAreas, DontCountAPointWithoutAnElevation) {
     EXPECT_NEAR(CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {}, true)[0][0].Totale.Riporto, 10, 1e-9);
 }
 
+// CALCOLA may merge them where it stores; a kerb counts all the same.
+TEST(SectionAreas, CountPointsThatLieNearEachOther) {
+    ListaSezioni sezioni(1);
+    AggiungiStrato(sezioni[0].Punti, 1, {{-5, 100}, {5, 100}});
+    AggiungiStrato(sezioni[0].Punti, 2, {{-5, 101}, {0, 101}, {0, 101.2}, {0.4, 101.2}, {5, 101.2}});
+    const OpzioniSezioni opzioni{.DistanzaVicini = 0.5, .DislivelloVicini = 0.5};
+    EXPECT_NEAR(CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, opzioni, true)[0][0].Totale.Riporto, 11, 1e-9);
+}
+
 TEST(SectionAreas, OfOneSection) {
     PuntiSezione punti;
     AggiungiStrato(punti, 1, {{-6, 100}, {6, 100}});
