@@ -115,16 +115,20 @@ std::set<Posto> Muri(const Percorso& prima, const Percorso& dopo) {
 }
 void PrendiDalProfilo(const Percorso& prima, Percorso& dopo, const std::set<Posto>& muri) {
     std::map<Posto, std::optional<double>> punti, sezioni;
+    std::map<Posto, int> aggiunti;  // how many more stand there than before
     SulProfilo sulProfilo(prima), sulNuovo(dopo);
     for (const ElementoPercorso& e : prima) {
-        if (sulProfilo(e)) punti[PostoDi(e)] = e.VC.Quota;
+        if (sulProfilo(e)) punti[PostoDi(e)] = e.VC.Quota, --aggiunti[PostoDi(e)];
         if (e.Tipo == Elemento::Sezione) sezioni[PostoDi(e)] = e.VC.Quota;
     }
+    for (const ElementoPercorso& e : dopo)
+        if (sulNuovo(e)) ++aggiunti[PostoDi(e)];
     std::map<Posto, std::optional<double>> scritti;
     for (const ElementoPercorso& e : dopo) {
         const auto era = punti.find(PostoDi(e));
-        // Projected ground is lost where its point moves; nobody has taken it away.
-        const bool perso = !e.VC.Quota && e.Gener == DaProiezione;
+        // Projected ground is lost where its point moves, and one that was added has none yet: nobody has
+        // taken it away.
+        const bool perso = !e.VC.Quota && (e.Gener == DaProiezione || aggiunti[PostoDi(e)] > 0);
         if (era != punti.end() && !perso && !muri.contains(PostoDi(e)) && !Uguali(era->second, e.VC.Quota) &&
             sulNuovo(e))
             scritti[PostoDi(e)] = e.VC.Quota;

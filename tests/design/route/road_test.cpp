@@ -87,6 +87,14 @@ TEST_F(StradaDelLavoro, GroundOnTheAxisIsOneWhereverItIsChanged) {
     EXPECT_EQ(Quota(Letta(), 1, StratoTerreno), 120);
     ASSERT_TRUE(Cambia([&](Strada& s) { angolo(s).VC.Quota.reset(), angolo(s).Gener = DaProiezione; }));
     EXPECT_EQ(Quota(Letta(), 1, StratoTerreno), 120) << "projected ground was lost with a move";
+    ASSERT_TRUE(Cambia([&](Strada& s) {
+        ElementoPercorso nuovo = angolo(s);
+        nuovo.Gener = "M", nuovo.VC.Quota.reset(), nuovo.Origine = {};
+        s.Percorso.insert(s.Percorso.begin(), nuovo);
+    }));
+    EXPECT_EQ(Quota(Letta(), 1, StratoTerreno), 120) << "another vertex there has no elevation yet";
+    ASSERT_TRUE(Cambia([&](Strada& s) { angolo(s).VC.Quota.reset(); }));
+    EXPECT_EQ(Quota(Letta(), 1, StratoTerreno), std::nullopt) << "this one was deleted";
     // A point that loses its elevation leaves the one of the profile.
     ASSERT_TRUE(Cambia([](Strada& s) { ScriviQuota(s, 5, StratoTerreno, {}); }));
     strada = Letta();
