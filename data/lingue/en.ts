@@ -5136,6 +5136,8 @@ Do they belong to the ground?</translation></message>
 <translation>No standard</translation></message>
 <message><source>Nessuna polilinea trovata: la poligonale resta com'era</source>
 <translation>No polyline found: the polygon stays as it was</translation></message>
+<message><source>Nessuna quota dello strato %s è cambiata</source>
+<translation>No elevation of surface %s has changed</translation></message>
 <message><source>Nessuna sezione selezionata</source>
 <translation>No section selected</translation></message>
 <message><source>Nessuna vista memorizzata</source>
@@ -6272,6 +6274,10 @@ NO = on the next one</translation></message>
 <translation>Elevation:</translation></message>
 <message><source>Quote</source>
 <translation>Elevations</translation></message>
+<message><source>Quote dello strato %s cambiate in %d sezione</source>
+<translation>Elevations of surface %s changed in %d section</translation></message>
+<message><source>Quote dello strato %s cambiate in %d sezioni</source>
+<translation>Elevations of surface %s changed in %d sections</translation></message>
 <message><source>Quote progetto</source>
 <translation>Design elevations</translation></message>
 <message><source>Quote rosse</source>
@@ -6946,6 +6952,10 @@ Delete the selected element?</translation></message>
 <translation>Without sections: %s</translation></message>
 <message><source>Senza sezioni: da %.3f a %.3f</source>
 <translation>Without sections: from %.3f to %.3f</translation></message>
+<message><source>Senza un valore da aggiungere la copia sullo strato %s non ha quote (%d). L'originale tiene le sue.</source>
+<translation>Without a value to add the copy on surface %s has no elevations (%d). The original keeps its own.</translation></message>
+<message><source>Senza un valore da aggiungere lo strato %s perde le sue quote nelle sezioni scelte (%d).</source>
+<translation>Without a value to add surface %s loses its elevations in the chosen sections (%d).</translation></message>
 <message><source>Separatore:</source>
 <translation>Separator:</translation></message>
 <message><source>Set Caratteri: %s</source>

@@ -137,6 +137,9 @@ TEST_F(ComandiSezioni, CoordinatesMustAgreeWithTheDistance) {
 }
 
 TEST_F(ComandiSezioni, ALayerIsCopiedWithOtherElevations) {
+    ListaStrati strati = CaricaStrati(Prova);
+    strati.push_back({"Mese", 3, StratoDaOrdinare, StratoProgetto});
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
     const PuntiSezione punti = {{.Sezione = 1, .Strato = 3, .Origin = "AA", .Quota = 100},
                                 {.Sezione = 1, .Strato = 3, .DAsse = 5},
                                 {.Sezione = 2, .Strato = 3, .Quota = 200},
@@ -158,11 +161,24 @@ TEST_F(ComandiSezioni, ALayerIsCopiedWithOtherElevations) {
     EXPECT_EQ(Quote(), (Quote_{{3, 100}, {3, 0}, {3, 200}, {2, 7}, {2, 100.5}, {2, 0}}))
         << "the other section keeps its own";
 
-    EXPECT_TRUE(CambiaQuoteStrato(Prova, {3, {1, 2}, -1, 0}, Voce));
+    Voce.Messaggi.clear();
+    EXPECT_TRUE(CambiaQuoteStrato(Prova, {3, {1, 2, 3}, -1, 0}, Voce));
+    EXPECT_FALSE(CambiaQuoteStrato(Prova, {3, {1}, 1, SenzaQuota}, Voce)) << "not without a yes";
+    Voce.Risposte = {RispostaSi};
     EXPECT_TRUE(CambiaQuoteStrato(Prova, {3, {1}, 1, SenzaQuota}, Voce));
+    EXPECT_TRUE(CambiaQuoteStrato(Prova, {3, {1, 2}, 1, 0}, Voce));
+    const QString perse =
+        "Senza un valore da aggiungere lo strato Mese perde le sue quote nelle sezioni scelte (1).\n\n"
+        "Continuare?";
+    EXPECT_EQ(Voce.Messaggi, (std::vector<QString>{"Quote dello strato Mese cambiate in 2 sezioni", perse,
+                                                   perse, "Quote dello strato Mese cambiate in 1 sezione",
+                                                   "Nessuna quota dello strato Mese è cambiata"}));
     EXPECT_EQ(Quote(), (Quote_{{3, 0}, {3, 0}, {3, -200}, {2, 7}, {2, 100.5}, {2, 0}}));
     EXPECT_FALSE(CambiaQuoteStrato(Prova, {3, {2}, 1e18, 0}, Voce));
     EXPECT_EQ(Quote()[2].second, -200);
+    EXPECT_FALSE(DuplicaStrato(Prova, 3, {4, {2}, 1, SenzaQuota}, Voce));
+    EXPECT_TRUE(Voce.Messaggi.back().contains("la copia sullo strato")) << "the original keeps its own";
+    EXPECT_EQ(Quote().size(), 6u);
 }
 
 // The last month was projected, and the first survey comes back: the profile has its ground, too.
