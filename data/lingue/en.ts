@@ -3852,6 +3852,8 @@ Open it?</translation></message>
 <translation>The text is too long</translation></message>
 <message><source>Il tipo di linea deve avere un nome</source>
 <translation>The line type must have a name</translation></message>
+<message><source>Il tronco %d resta, e %d dei suoi %d vertici tornano nei tronchi nuovi: la strada ci sarebbe due volte.</source>
+<translation>Stretch %d stays, and %d of its %d vertices come again in the new stretches: the road would be there twice.</translation></message>
 <message><source>Il valore del passo non è corretto!</source>
 <translation>The step is not right!</translation></message>
 <message><source>Il valore della lunghezza non è corretto!</source>
@@ -4578,6 +4580,8 @@ NO = It rises and sinks with the road, as a foundation does. When the elements c
 <translation>The plan in the drawing shows the former road until it is drawn again</translation></message>
 <message><source>La poligonale d'asse è vuota: il profilo resta com'era.</source>
 <translation>The centreline polygon is empty: the profile stays as it was.</translation></message>
+<message><source>La poligonale esistente verrà cancellata: vertici %d, tronchi %d.</source>
+<translation>The existing polygon will be deleted: vertices %d, stretches %d.</translation></message>
 <message><source>La poligonale ha altri vertici dell'asse di questi tronchi: %s</source>
 <translation>The polygon has other corners of the centreline of these stretches: %s</translation></message>
 <message><source>La poligonale ha solo lati diritti: lo sono diventati anche gli archi delle polilinee (%d).
@@ -5794,6 +5798,8 @@ Continue?</translation></message>
 <translation>Open polylines</translation></message>
 <message><source>Polilinee Chiuse</source>
 <translation>Closed polylines</translation></message>
+<message><source>Polilinee che la poligonale ha già, non ripetute: %d</source>
+<translation>Polylines that the polygon has already, not repeated: %d</translation></message>
 <message><source>Polilinee disegnate due volte, e usate una volta: %d</source>
 <translation>Polylines drawn twice, and used once: %d</translation></message>
 <message><source>Ponte (25)</source>

@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "cad/entities/drawing.h"
+#include "cad/geometry/box_tree.h"
 #include "design/route/axis.h"
 #include "design/route/chainage.h"
 #include "design/route/route_edits.h"
@@ -135,9 +136,21 @@ static std::vector<std::pair<double, double>> PostiDi(const std::vector<Vertice>
     return std::min(posti, std::vector(posti.rbegin(), posti.rend()));
 }
 
-Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const std::vector<int>& usati,
+static bool StessiAngoli(const std::vector<Punto>& a, const std::vector<Punto>& b) {
+    const auto vicini = [](Punto p, Punto q) { return Lunghezza(p - q) < StessoPosto; };
+    return std::ranges::equal(a, b, vicini) || std::equal(a.begin(), a.end(), b.rbegin(), b.rend(), vicini);
+}
+
+Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const Poligonale& presenti,
                                  PolilineeCambiate* cambiate) {
-    const std::set<int> occupati(usati.begin(), usati.end());
+    std::map<int, std::vector<Punto>> vecchi;  // by stretch
+    std::vector<Riquadro> posti;
+    for (const VerticePoligonale& v : presenti) {
+        vecchi[v.Tratto].push_back(v);
+        posti.push_back({v.Est, v.Nord, v.Est, v.Nord});
+    }
+    const AlberoRiquadri albero(posti);
+    std::map<int, std::set<size_t>> ripetuti;  // rows of presenti by stretch
     std::set<std::vector<std::pair<double, double>>> prese;
     PolilineeCambiate conto;
     Poligonale poligonale;
@@ -148,15 +161,29 @@ Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const std::v
             ++conto.Doppie;
             continue;
         }
-        while (occupati.contains(++tratto)) {
-        }
         const int vertici = int(e.Vertici().size()) - e.Chiusa;
+        const std::vector<Punto> angoli(e.Vertici().begin(), e.Vertici().begin() + vertici);
+        std::map<int, std::set<size_t>> comuni;
+        for (const Punto p : angoli)
+            albero.Visita(Riquadro{p.Est, p.Nord, p.Est, p.Nord}.ConMargine(StessoPosto),
+                          [&](size_t riga) { comuni[presenti[riga].Tratto].insert(riga); });
+        if (std::ranges::any_of(comuni,
+                                [&](const auto& suoi) { return StessiAngoli(vecchi[suoi.first], angoli); })) {
+            ++conto.Presenti;
+            continue;
+        }
+        for (const auto& [vecchio, righe] : comuni)
+            if (righe.size() > 1) ripetuti[vecchio].insert(righe.begin(), righe.end());
+        while (vecchi.contains(++tratto)) {
+        }
         for (int i = 0; i < vertici; ++i) {
             const Vertice& v = e.Vertici()[size_t(i)];
             poligonale.emplace_back(tratto, QString::number(i + 1), v);
             if (i + 1 < vertici && std::abs(v.Curvatura) > Tolleranza) ++conto.Archi;
         }
     }
+    for (const auto& [vecchio, righe] : ripetuti)
+        if (2 * righe.size() > vecchi[vecchio].size()) conto.Ripetuti[vecchio] = int(righe.size());
     if (cambiate) *cambiate = conto;
     return poligonale;
 }

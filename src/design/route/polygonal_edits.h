@@ -1,5 +1,6 @@
 #pragma once
 #include <QtCore/QStringList>
+#include <map>
 
 #include "jobs/archives/polygonal.h"
 #include "jobs/archives/route.h"
@@ -31,12 +32,15 @@ void TogliVerticiDoppi(Poligonale&);
 // vertex where it leaves; the result names those that leave nowhere.
 QStringList RinumeraVertici(Poligonale&, bool perTronco);
 
-// The polylines of a layer, or all that are seen (-1), as new stretches: with the codes that none of usati
-// has. One that was drawn again where another one lies is the same stretch.
+// The polylines of a layer, or all that are seen (-1), as new stretches beside those of presenti. One that
+// was drawn again where another one lies is the same stretch, and so is one that is among them already.
 struct PolilineeCambiate {
-    int Archi = 0, Doppie = 0;  // arcs that became straight sides, polylines that were left out
+    // Arcs that became straight sides; polylines that were left out, as they were drawn twice or are there.
+    int Archi = 0, Doppie = 0, Presenti = 0;
+    // Of old stretches more than half of whose corners come again, how many these are. A branch has one.
+    std::map<int, int> Ripetuti = {};
 };
-Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<int>& usati,
+Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const Poligonale& presenti,
                                  PolilineeCambiate* = nullptr);
 
 // 1, 10, 100 or 1000 for 0 to 3 in [ParametriVari] UnitPendenze; other values are the factor itself.

@@ -67,12 +67,27 @@ class TFinImpPolig : public FinestraImpostazioni {
         const QString file = Lavoro_.File(ArchivioPoligonale);
         std::optional<Tabella> tabella = ApriTabella(file, Editor_.voce);
         if (!tabella) return false;
-        if (Dati.NuoviDati == 1) tabella->Svuota();
+        const Poligonale vecchi = LeggiRecord<VerticePoligonale>(*tabella);
+        const bool elimina = Dati.NuoviDati == 1;
         PolilineeCambiate cambiate;
         const Poligonale nuovi =
-            PoligonaleDaPolilinee(Editor_.disegno, layer, ElencoTronchiTabella(*tabella), &cambiate);
-        if (nuovi.empty())
+            PoligonaleDaPolilinee(Editor_.disegno, layer, elimina ? Poligonale() : vecchi, &cambiate);
+        if (nuovi.empty() && cambiate.Presenti == 0)
             return Rifiuta(CBLay, Traduci("Nessuna polilinea trovata: la poligonale resta com'era"));
+        QStringList domanda;
+        if (elimina && !vecchi.empty())
+            domanda += Componi(Traduci("La poligonale esistente verrà cancellata: vertici %d, tronchi %d."),
+                               {vecchi.size(), ElencoTronchiTabella(*tabella).size()});
+        for (const auto& [tratto, quanti] : cambiate.Ripetuti)
+            domanda +=
+                Componi(Traduci("Il tronco %d resta, e %d dei suoi %d vertici tornano nei tronchi nuovi: la "
+                                "strada ci sarebbe due volte."),
+                        {tratto, quanti, std::ranges::count(vecchi, tratto, &VerticePoligonale::Tratto)});
+        if (!domanda.isEmpty() &&
+            Editor_.voce.Messaggio(domanda.join('\n') + "\n\n" + Traduci("Continuare?"),
+                                   SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi)
+            return false;
+        if (elimina) tabella->Svuota();
         AggiungiRecord(*tabella, nuovi);
         OrdinaTabella(*tabella, tabella->Campo(u"TRATTO"));
         Poligonale tutti = LeggiRecord<VerticePoligonale>(*tabella);
@@ -89,6 +104,9 @@ class TFinImpPolig : public FinestraImpostazioni {
         if (cambiate.Doppie > 0)
             avvisi +=
                 Componi(Traduci("Polilinee disegnate due volte, e usate una volta: %d"), {cambiate.Doppie});
+        if (cambiate.Presenti > 0)
+            avvisi +=
+                Componi(Traduci("Polilinee che la poligonale ha già, non ripetute: %d"), {cambiate.Presenti});
         if (!avvisi.isEmpty()) Editor_.voce.Messaggio(avvisi.join("\n\n"), IconaInformazione);
         return true;
     }

@@ -106,7 +106,8 @@ TEST(Poligonale, TakesPolylinesAsNewStretches) {
     penna.Polilinea({{{0, 0, 0}}, {{9, 0, 0}}, {{9, 9, 0}}}, true);
     penna.Linea({0, 0}, {1, 1});
     PolilineeCambiate cambiate;
-    const Poligonale tutte = PoligonaleDaPolilinee(disegno, -1, {1, 3}, &cambiate);
+    const Poligonale tutte =
+        PoligonaleDaPolilinee(disegno, -1, {Angolo(1, 50, 50, {}), Angolo(3, 60, 50, {})}, &cambiate);
     EXPECT_EQ(cambiate.Doppie, 1);
     ASSERT_EQ(tutte.size(), 5u) << "the closing vertex isn't repeated";
     EXPECT_EQ(tutte[0].Tratto, 2);
@@ -117,6 +118,45 @@ TEST(Poligonale, TakesPolylinesAsNewStretches) {
     disegno.ModificaTabelle().ListaLayer[1].Congelato = true;
     EXPECT_EQ(PoligonaleDaPolilinee(disegno, -1, {}).size(), 3u) << "what is seen";
     EXPECT_EQ(PoligonaleDaPolilinee(disegno, 1, {}).size(), 2u) << "the user has named it";
+}
+
+TEST(Poligonale, KnowsARoadThatComesAgain) {
+    const Poligonale strada = {Angolo(1, 0, 0, {}),    Angolo(1, 100, 0, {}),  Angolo(1, 200, 50, {}),
+                               Angolo(1, 300, 50, {}), Angolo(1, 400, 0, {}),  Angolo(2, 0, 900, {}),
+                               Angolo(2, 0, 800, {}),  Angolo(2, 50, 700, {}), Angolo(2, 0, 600, {})};
+    using Linea = std::vector<Vertice>;
+    const struct {
+        const char* Come;
+        std::vector<Linea> Disegnate;
+        int Presenti;
+        std::map<int, int> Ripetuti;
+    } casi[] = {
+        {"from its other end, a millimetre beside",
+         {{{{400, 0.001}}, {{300, 50}}, {{200, 50}}, {{100, 0}}, {{0, 0}}}},
+         1,
+         {}},
+        {"with a corner moved", {{{{0, 0}}, {{100, 0}}, {{200, 60}}, {{300, 50}}, {{400, 0}}}}, 0, {{1, 4}}},
+        {"through its corners in another order",
+         {{{{0, 900}}, {{50, 700}}, {{0, 800}}, {{0, 600}}}},
+         0,
+         {{2, 4}}},
+        {"in two lots",
+         {{{{0, 0}}, {{100, 0}}, {{200, 50}}}, {{{200, 50}}, {{300, 50}}, {{400, 0}}}},
+         0,
+         {{1, 5}}},
+        {"branches", {{{{0, 0}}, {{0, -90}}}, {{{100, 0}}, {{90, -90}}}, {{{200, 50}}, {{200, 90}}}}, 0, {}},
+        {"a bypass", {{{{100, 0}}, {{150, -90}}, {{300, 50}}}, {{{0, 800}}, {{90, 700}}, {{0, 600}}}}, 0, {}},
+    };
+    for (const auto& caso : casi) {
+        Disegno disegno;
+        disegno.ModificaTabelle().ListaLayer = {{"0"}};
+        for (const Linea& linea : caso.Disegnate) Penna(disegno).Polilinea(linea);
+        PolilineeCambiate cambiate;
+        const Poligonale nuovi = PoligonaleDaPolilinee(disegno, -1, strada, &cambiate);
+        EXPECT_EQ(cambiate.Presenti, caso.Presenti) << caso.Come;
+        EXPECT_EQ(cambiate.Ripetuti, caso.Ripetuti) << caso.Come;
+        EXPECT_EQ(nuovi.empty(), caso.Presenti > 0) << caso.Come;
+    }
 }
 
 TEST(Poligonale, AJoinedStretchKeepsTheNumberOfTheFirst) {

@@ -158,10 +158,10 @@ TEST_F(FinestrePoligonale, TakeVerticesFromTheDrawing) {
 }
 
 TEST_F(FinestrePoligonale, ImportPolylinesOrLeaveWhatIsThere) {
-    const auto importa = [&](const std::function<void(QDialog&)>& dopo) {
+    const auto importa = [&](const std::function<void(QDialog&)>& dopo, bool elimina = true) {
         NellaFinestra([&] { ImportaPoligonaleDaGrafica(editor, Prova, nullptr); },
                       [&](QDialog& finestra) {
-                          Campo<QComboBox>(finestra, "Nuovi dati")->setCurrentIndex(1);
+                          Campo<QComboBox>(finestra, "Nuovi dati")->setCurrentIndex(elimina);
                           Campo<QAbstractButton>(finestra, "Visualizza i dati al termine")->setChecked(false);
                           Premi(finestra, "Ok");
                           dopo(finestra);
@@ -171,9 +171,26 @@ TEST_F(FinestrePoligonale, ImportPolylinesOrLeaveWhatIsThere) {
         EXPECT_EQ(MessaggioVisibile(finestra), "Nessuna polilinea trovata: la poligonale resta com'era");
     });
     EXPECT_EQ(Tronchi(), "2211");
+    const auto resta = [](QDialog& finestra) { EXPECT_TRUE(finestra.isVisible()); };
+    const auto fatto = [](QDialog& finestra) { EXPECT_FALSE(finestra.isVisible()); };
     Penna(editor.disegno).Polilinea({{{0, 0, 0}}, {{10, 0, 0}}, {{10, 5, 0}}});
-    importa([](QDialog& finestra) { EXPECT_FALSE(finestra.isVisible()); });
+    importa(resta);
+    EXPECT_EQ(Voce.Messaggi.back(),
+              "La poligonale esistente verrà cancellata: vertici 4, tronchi 2.\n\nContinuare?");
+    EXPECT_EQ(Tronchi(), "2211");
+    Voce.Risposte = {RispostaSi};
+    importa(fatto);
     EXPECT_EQ(Tronchi(), "111");
+    // And once more, beside what is there.
+    importa(fatto, false);
+    EXPECT_EQ(Voce.Messaggi.back(), "Polilinee che la poligonale ha già, non ripetute: 1");
+    Penna(editor.disegno).Polilinea({{{0, 0, 0}}, {{10, 0, 0}}, {{12, 5, 0}}});
+    importa(resta, false);
+    EXPECT_TRUE(Voce.Messaggi.back().startsWith("Il tronco 1 resta, e 2 dei suoi 3 vertici tornano"));
+    EXPECT_EQ(Tronchi(), "111");
+    Voce.Risposte = {RispostaSi};
+    importa(fatto, false);
+    EXPECT_EQ(Tronchi(), "111222");
 }
 
 TEST_F(FinestrePoligonale, AnswerWhereAPointLies) {
