@@ -20,7 +20,7 @@ class CampoNumero : public QLineEdit {
     std::optional<double> Valore() const;
 
  private:
-    double ValoreMostrato = 0;
+    std::optional<double> ValoreMostrato;
     QString TestoMostrato;
 };
 

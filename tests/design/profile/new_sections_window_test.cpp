@@ -46,6 +46,8 @@ class FinestraSezioni : public ConLavoro {
 TEST_F(FinestraSezioni, InsertARowAndDuplicateOne) {
     NellaFinestra([&] { InserimentoSezioni(editor, Prova, nullptr, Inserimento::ConPasso); },
                   [&](QDialog& finestra) {
+                      Premi(finestra, "Esegui");
+                      EXPECT_EQ(Voce.Messaggi.back(), "Il valore della lunghezza non è corretto!");
                       Scrivi(finestra, "Larghezza:", "10");
                       Scrivi(finestra, "Passo:", "0");
                       Premi(finestra, "Esegui");
