@@ -257,7 +257,8 @@ TEST_F(ComputoDiEsempio, TheGradeLineLeadsWhenSomeSectionsAreRaised) {
 
     Voce.Risposte = {RispostaSi};
     EXPECT_TRUE(CambiaQuoteStrato(Prova, conVertice, Voce));
-    EXPECT_EQ(Voce.Messaggi.size(), 3u) << "one question is enough";
+    ASSERT_EQ(Voce.Messaggi.size(), 4u) << "one question is enough";
+    EXPECT_EQ(Voce.Messaggi[3], "Quote dello strato Progetto cambiate in 34 sezioni") << "with the other 31";
     EXPECT_FALSE(invariata());
     const Percorso ora = Letti<ElementoPercorso>(ArchivioPercorso);
     const Livelletta linea(ora, 1);
