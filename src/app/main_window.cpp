@@ -236,5 +236,6 @@ void TFinPrincipale::closeEvent(QCloseEvent* evento) {
     Copie.Dimentica();
     Barre.SalvaPosizioni();
     Recenti.AggiungiFileRecente(editor.FileDisegno);
+    editor.AnnullaComando();  // what runs may have snap modes of its own
     SalvaUltimiOsnap(editor.disegno.Valori.ModiOsnap);
 }

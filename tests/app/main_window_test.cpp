@@ -15,9 +15,11 @@
 #include "app/application.h"
 #include "app/command_table.h"
 #include "app/menu_table.h"
+#include "app/startup.h"
 #include "cad/aids/drawing_button_widget.h"
 #include "cad/aids/point_request.h"
 #include "cad/files/drawing_files.h"
+#include "design/route/trial_line.h"
 #include "jobs/tables/table_file.h"
 #include "output/images/image_list.h"
 #include "platform/ini_file.h"
@@ -173,6 +175,14 @@ TEST_F(FinestraDiProva, UnsavedWorkIsLeftOnlyWhenItIsSavedOrGivenUp) {
     Rispondi({}, [&] { Voce("&1 " + cartella.filePath("strada.dxf"))->trigger(); });
     EXPECT_EQ(Di().NumeroOggetti(), 1);
     EXPECT_TRUE(finestra->windowTitle().endsWith("strada.dxf]"));
+}
+
+TEST_F(FinestraDiProva, TheSnapModesOfACommandEndWithTheProgram) {
+    const int suoi = LeggiUltimiOsnap();
+    AvviaTracciolino(finestra->editor, 20);
+    ASSERT_NE(Di().Valori.ModiOsnap, suoi);
+    finestra->close();
+    EXPECT_EQ(LeggiUltimiOsnap(), suoi);
 }
 
 TEST_F(FinestraDiProva, MapsThatStandInNoFileAreAskedAboutAtTheEnd) {

@@ -60,6 +60,8 @@ void Editor::Avvia(std::unique_ptr<ComandoInterattivo> comando) {
     Segni.clear();
     ConfermatePrima = disegno.OperazioniConfermate();
     FuoriVistaDetto = false;
+    if (const int propri = comando->ModiOsnap())
+        OsnapUtente = std::exchange(disegno.Valori.ModiOsnap, propri);
     Pila.push_back(std::move(comando));
     Aggiorna();
 }
@@ -75,6 +77,8 @@ void Editor::Sospendi(std::unique_ptr<ComandoInterattivo> comando) {
 ComandoInterattivo& Editor::Togli() {
     Finiti.push_back(std::move(Pila.back()));
     Pila.pop_back();
+    int& modi = disegno.Valori.ModiOsnap;  // those that he has added meanwhile stay
+    if (const int propri = Finiti.back()->ModiOsnap()) modi = OsnapUtente | (modi & ~propri);
     if (const auto fine = std::exchange(Finiti.back()->AllaFine, {})) fine();
     return *Finiti.back();
 }

@@ -53,6 +53,8 @@ class ComandoInterattivo {
     // While free text is typed, blanks are text and an empty line is one too.
     virtual bool LeggeTesto() const { return false; }
     virtual CursoreArea Cursore() const { return CursoreArea::Osnap; }
+    // Its own snap modes: they stand in for the user's while it runs. 0: it has none.
+    virtual int ModiOsnap() const { return 0; }
     // How the running step ends: the empty command line says it in grey.
     virtual const char* ComeFinisce() const { return TESTO("Invio o tasto destro: fine comando"); }
 
@@ -212,6 +214,7 @@ class Editor {
     std::vector<std::unique_ptr<ComandoInterattivo>> Pila;
     std::vector<std::unique_ptr<ComandoInterattivo>> Finiti;  // ended, perhaps still on the call stack
     int Ingressi = 0;                                         // entered and not yet left
+    int OsnapUtente = 0;                                      // while a command has its own
     Punto3 PosizioneCursore;
     bool ConQuotaPropria = false;
     std::vector<Punto> Segni;  // the points that the running command accepted, marked with small crosses

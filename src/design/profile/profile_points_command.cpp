@@ -16,6 +16,7 @@ class ComandoPuntiProfilo : public ComandoInterattivo {
     int Codice() const override { return Comandi::PuntiProfilo; }
     QString Nome() const override { return TESTO("INSERIMENTO PUNTI DA GRAFICA"); }
     std::optional<Punto3> UltimoPunto() const override { return Ultimo; }
+    int ModiOsnap() const override { return OsnapNodo; }
 
     void Punto(Editor& editor, const Punto3& p) override {
         const std::optional<PuntoRilievo> trovato = CercaPuntoPerCoordinate(Punti, p.Est, p.Nord);
@@ -59,6 +60,5 @@ class ComandoPuntiProfilo : public ComandoInterattivo {
 
 void AvviaPuntiProfilo(Editor& editor, Tabella punti, PuntoNuovo nuovo) {
     editor.Avvia(std::make_unique<ComandoPuntiProfilo>(editor.disegno, std::move(punti), std::move(nuovo)));
-    editor.disegno.Valori.ModiOsnap = OsnapNodo;
     editor.Richiedi(Traduci("Inizio inserimento punti profilo"));
 }

@@ -23,6 +23,7 @@ class ComandoPoligonale : public ComandoInterattivo {
         return Ultimo ? std::optional(NelDisegno(*Ultimo)) : std::nullopt;
     }
     bool UsaOrto() const override { return true; }
+    int ModiOsnap() const override { return OsnapFine; }
 
     void Punto(Editor& editor, const Punto3& p) override {
         if (Ultimo && Distanza2D(*Ultimo, p) < Tolleranza)
@@ -73,6 +74,5 @@ void AvviaPoligonaleAsse(Editor& editor, int tratto, std::optional<VerticePoligo
                                        : Traduci("Inizio inserimento tronco numero %d");
     editor.Avvia(
         std::make_unique<ComandoPoligonale>(editor.disegno, tratto, std::move(continua), std::move(nuovi)));
-    editor.disegno.Valori.ModiOsnap = OsnapFine;
     editor.Richiedi(Componi(richiesta, {tratto}));
 }

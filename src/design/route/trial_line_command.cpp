@@ -5,6 +5,7 @@
 #include "cad/aids/selection_phase.h"
 #include "cad/editor/piece_painter.h"
 #include "cad/geometry/intersections.h"
+#include "cad/tables/names.h"
 #include "design/route/trial_line.h"
 #include "platform/text.h"
 
@@ -28,8 +29,8 @@ std::vector<Punto3> Raggiunti(const InfoEntita& curva, const Punto3& da, double 
 
 class ComandoTracciolino : public ComandoInterattivo {
  public:
-    ComandoTracciolino(Editor& editor, double passo)
-        : Op(editor.disegno, Comandi::Tracciolino), Passo(passo) {
+    ComandoTracciolino(Editor& editor, double passo, const QString& layer)
+        : Op(editor.disegno, Comandi::Tracciolino), Passo(passo), Layer(layer) {
         Lampo.callOnTimeout([this, &editor] {
             Acceso = !Acceso;
             editor.Aggiorna();
@@ -40,6 +41,7 @@ class ComandoTracciolino : public ComandoInterattivo {
     QString Nome() const override { return TESTO("TRACCIOLINO"); }
     // Of several places the nearest to the click is meant, wherever that is.
     bool VuolePuntoNudo() const override { return !Soluzioni.empty(); }
+    int ModiOsnap() const override { return OsnapVicino; }
 
     void Punto(Editor& editor, const Punto3& p) override {
         if (!Soluzioni.empty()) {
@@ -80,6 +82,8 @@ class ComandoTracciolino : public ComandoInterattivo {
         InfoEntita linea = NuovaEntita(editor.disegno, 'L');
         linea.Colore = ColoreDaLayer, linea.TipoLinea = TipoLineaDaLayer;
         linea.Punto1 = *Ultimo, linea.Punto2 = p;
+        if (!Layer.isEmpty()) linea.Layer = CercaLayer(Layer, editor.disegno.Tab());
+        if (linea.Layer < 0) linea.Layer = AggiungiLayer(Op.ModificaTabelle(), Layer, ColoreRgb(255, 0, 0));
         Op.Aggiungi(std::move(linea));
         Op.Conferma();
         Ultimo = p;
@@ -91,6 +95,7 @@ class ComandoTracciolino : public ComandoInterattivo {
 
     Operazione Op;
     const double Passo;
+    const QString Layer;  // empty: the current one
     std::optional<Punto3> Ultimo;
     std::vector<Punto3> Soluzioni;  // among which the user chooses
     QTimer Lampo;
@@ -99,9 +104,8 @@ class ComandoTracciolino : public ComandoInterattivo {
 
 }  // namespace
 
-void AvviaTracciolino(Editor& editor, double passo) {
-    editor.Avvia(std::make_unique<ComandoTracciolino>(editor, passo));
+void AvviaTracciolino(Editor& editor, double passo, const QString& layer) {
+    editor.Avvia(std::make_unique<ComandoTracciolino>(editor, passo, layer));
     DeselezionaTutto(editor, false);
-    editor.disegno.Valori.ModiOsnap = OsnapVicino;
     editor.Richiedi(Traduci("TRACCIOLINO") + ": " + Traduci("Seleziona punto iniziale:"));
 }

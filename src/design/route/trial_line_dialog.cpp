@@ -48,6 +48,7 @@ class TFinTracciolino : public FinestraImpostazioni {
     }
 
     double Passo() const { return Dati.Equidistanza * FattorePendenze() / Dati.Pendenza; }
+    QString Layer() const { return Dati.LayerCorrente ? QString() : Dati.Layer; }
 
  private:
     bool Applica() override {
@@ -63,16 +64,7 @@ class TFinTracciolino : public FinestraImpostazioni {
         if (!LeggiCampi()) return false;
         Dati.Layer = nome;
         ScriviVoci(Ini, Voci(Dati), Editor_.voce);
-        if (!Dati.LayerCorrente) UsaLayer(nome);
         return true;
-    }
-
-    void UsaLayer(const QString& nome) {
-        Operazione operazione(Editor_.disegno, Comandi::SceltaAspetto);
-        int layer = CercaLayer(nome, Editor_.disegno.Tab());
-        if (layer < 0) layer = AggiungiLayer(operazione.ModificaTabelle(), nome, ColoreRgb(255, 0, 0));
-        operazione.ModificaValori().IndiceLayerCorrente = layer;
-        operazione.Conferma();
     }
 
     Editor& Editor_;
@@ -85,5 +77,5 @@ class TFinTracciolino : public FinestraImpostazioni {
 
 void Tracciolino(Editor& editor, QWidget* genitore) {
     TFinTracciolino finestra(editor, genitore);
-    if (finestra.exec() == QDialog::Accepted) AvviaTracciolino(editor, finestra.Passo());
+    if (finestra.exec() == QDialog::Accepted) AvviaTracciolino(editor, finestra.Passo(), finestra.Layer());
 }

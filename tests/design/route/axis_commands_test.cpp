@@ -1,5 +1,7 @@
+#include "cad/aids/object_snap.h"
 #include "cad/aids/point_aids.h"
 #include "cad/draw/draw_fixture.h"
+#include "cad/editor/view_commands.h"
 #include "cad/entities/pen.h"
 #include "design/route/polygonal_command.h"
 #include "design/route/trial_line.h"
@@ -56,7 +58,7 @@ TEST_F(ComandiAsse, ClimbFromContourToContour) {
         penna.Polilinea({{{-50, quota * 10.0, double(quota)}},
                          {{0, quota * 10.0, double(quota)}},
                          {{50, quota * 10.0, double(quota)}}});
-    AvviaTracciolino(editor, 20);
+    AvviaTracciolino(editor, 20, "TRACC");
     Clic({0, 5});
     EXPECT_EQ(UltimaRiga(), "Entità non valida - Reinserire la polilinea:");
     Clic({0, 0});
@@ -68,9 +70,29 @@ TEST_F(ComandiAsse, ClimbFromContourToContour) {
     const Punto3 primo = Entita()[3].Punto2;
     EXPECT_NEAR(primo.Est, std::sqrt(300), 0.01);
     EXPECT_EQ(primo.Quota, 1);
+    EXPECT_EQ(editor.disegno.Tab().ListaLayer[size_t(Entita()[3].Layer)].Nome, "TRACC");
+    EXPECT_EQ(editor.disegno.Valori.IndiceLayerCorrente, 0) << "what is drawn next lies where it did before";
 
     Clic({3, 0});  // two again: it could go back
     ClicDestro();
     EXPECT_EQ(UltimaRiga(), "Comando annullato");
     EXPECT_EQ(Entita().size(), 4u) << "what was drawn stays";
+}
+
+TEST_F(ComandiAsse, HoweverTheyEndTheUserHasHisSnapModesAgain) {
+    int& modi = editor.disegno.Valori.ModiOsnap;
+    const std::function<void()> fini[] = {[&] { ClicDestro(); }, [&] { editor.Esc(); },
+                                          [&] { AvviaLinea(editor); }, [&] { Avvia(2), ClicDestro(); },
+                                          [&] { editor.SostituisciDisegno({}); }};
+    for (const auto& finisci : fini) {
+        modi = OsnapNodo | OsnapCentro;
+        Avvia(1);
+        EXPECT_EQ(modi, OsnapFine);
+        AvviaZoomFinestra(editor);
+        editor.Esc();
+        EXPECT_EQ(modi, OsnapFine) << "it goes on";
+        modi |= OsnapMedio;
+        finisci();
+        EXPECT_EQ(modi, OsnapNodo | OsnapCentro | OsnapMedio);
+    }
 }
