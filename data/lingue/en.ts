@@ -1624,6 +1624,8 @@ Check the coordinates of the section points against their offset from the centre
 <translation>Change the layer of all vertices?</translation></message>
 <message><source>Cambiare il tipolinea a tutti i vertici?</source>
 <translation>Change the line type of all vertices?</translation></message>
+<message><source>Cambiate le entità selezionate: %d</source>
+<translation>Selected entities changed: %d</translation></message>
 <message><source>Cancella</source>
 <translation>Delete</translation></message>
 <message><source>Cancella Sezioni</source>
@@ -3630,8 +3632,12 @@ Note: this is useful with 3D lines that are snapped to the ground points with el
 <translation>The block is used in the current drawing. </translation></message>
 <message><source>Il cerchio minore deve stare dentro il maggiore: ne sporge di %s</source>
 <translation>The smaller circle must lie inside the larger one: it sticks out by %s</translation></message>
+<message><source>Il disegno aperto non ha ancora un file.</source>
+<translation>The open drawing has no file yet.</translation></message>
 <message><source>Il disegno aperto non mostra la strada: cambia solo il lavoro</source>
 <translation>The open drawing does not show the road: only the job changes</translation></message>
+<message><source>Il disegno aperto resta %s.</source>
+<translation>The open drawing is still %s.</translation></message>
 <message><source>Il disegno corrente contiene già una planimetria del lavoro.</source>
 <translation>The current drawing already contains a plan of the job.</translation></message>
 <message><source>Il disegno corrente contiene la planimetria di progetto, con le sue scritte.</source>
@@ -4112,6 +4118,10 @@ Check that its path and name are right.</translation></message>
 <translation>Options...</translation></message>
 <message><source>Imposta¦titolo</source>
 <translation>Options</translation></message>
+<message><source>In %s c'è %d entità su %d.</source>
+<translation>%s holds %d entity of %d.</translation></message>
+<message><source>In %s ci sono %d entità su %d.</source>
+<translation>%s holds %d entities of %d.</translation></message>
 <message><source>In %s mancano i file da installare.</source>
 <translation>The files to install are missing in %s.</translation></message>
 <message><source>In %s non ci sono dati del lavoro %s: il lavoro corrente resta com'era.</source>

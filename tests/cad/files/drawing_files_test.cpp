@@ -95,6 +95,19 @@ TEST_F(FileDelDisegno, OnlyAWholeSaveCountsAsSaved) {
     EXPECT_FALSE(editor.disegno.DisegnoModificato());
 }
 
+TEST_F(FileDelDisegno, AfterSavingAPartItSaysInWhichFileOneGoesOn) {
+    ModoSalvataggio parte;
+    parte.Filtro = FiltroEntita::Selezionate;
+    for (const int i : {0, 1, 2}) editor.disegno.Seleziona(i);
+    const QString quante =
+        "In variante.dxf ci sono 3 entità su " + QString::number(editor.disegno.NumeroOggetti()) + ". ";
+    ASSERT_TRUE(SalvaConNome(editor, Cartella.filePath("variante.dxf"), parte));
+    editor.FileDisegno.clear();
+    ASSERT_TRUE(SalvaConNome(editor, Cartella.filePath("variante.dxf"), parte));
+    EXPECT_EQ(voce.Messaggi, (std::vector{quante + "Il disegno aperto resta piano.dxf.",
+                                          quante + "Il disegno aperto non ha ancora un file."}));
+}
+
 TEST_F(FileDelDisegno, AReducedCopyOverTheOwnFileLeavesTheDrawingUnsaved) {
     ModoSalvataggio parziale;
     parziale.Filtro = FiltroEntita::Selezionate;

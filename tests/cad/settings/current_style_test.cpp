@@ -36,6 +36,8 @@ TEST_F(AspettoDiProva, AChoiceChangesTheSelectionAndIsOneStepOfUndo) {
     const Colore verde = ColoreRgb(0, 255, 0);
     ImpostaColoreCorrente(editor, verde);
     ImpostaTipoLineaCorrente(editor, 0);
+    EXPECT_EQ(voce.Righe, (std::vector<QString>{"Cambiate le entità selezionate: 3",
+                                                "Cambiate le entità selezionate: 2"}));
     ImpostaLayerCorrente(editor, 1);
     EXPECT_EQ(E(1).Vertici()[1].Colore, verde) << "the sides of a polyline are drawn as its vertices say";
     EXPECT_EQ(E(1).Vertici()[0].TipoLinea, 0);
