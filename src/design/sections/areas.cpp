@@ -10,9 +10,16 @@
 
 namespace {
 
-bool NelProgetto(const RStrato& s, const std::set<int>& misurati) {
-    return s.Tipo != StratoStruttura && !misurati.contains(s.Codice) &&
-           (s.Codice == StratoProgetto || s.StratoRif == StratoProgetto);
+// What refers to the design, and the pavements below one that does.
+bool NelProgetto(const ListaStrati& strati, RStrato s, const std::set<int>& misurati) {
+    if (s.Tipo == StratoStruttura || misurati.contains(s.Codice)) return false;
+    for (size_t i = 0; i < strati.size(); ++i) {  // they may refer to each other in a ring
+        if (s.Codice == StratoProgetto || s.StratoRif == StratoProgetto) return true;
+        const int sopra = IndiceStrato(strati, s.StratoRif);
+        if (sopra < 0 || !DellaStrada(s) || !DellaStrada(strati[size_t(sopra)])) return false;
+        s = strati[size_t(sopra)];
+    }
+    return false;
 }
 
 // The line of a layer, or of several, while it is followed from left to right. Where pieces lie over each
@@ -48,7 +55,7 @@ class Linea {
             Alta = codice == StratoQuotaMassima || codice == StratoProgettoMassima;
             const bool progetto = codice == StratoProgettoMassima || codice == StratoProgettoMinima;
             for (const RStrato& s : strati)
-                if (progetto ? NelProgetto(s, misurati) : s.Tipo != StratoStruttura)
+                if (progetto ? NelProgetto(strati, s, misurati) : s.Tipo != StratoStruttura)
                     Aggiungi(LineaStrato(punti, s.Codice));
         }
         std::sort(Pezzi.begin(), Pezzi.end(),
@@ -306,7 +313,7 @@ std::set<int> StratiDelProgetto(const ListaSezioni& sezioni, const ListaStrati& 
     for (const RSez& s : sezioni) {
         const std::set<int> misurati = StratiMisurati(s.Punti, strati);
         for (const RStrato& strato : strati)
-            if (!presi.contains(strato.Codice) && NelProgetto(strato, misurati) &&
+            if (!presi.contains(strato.Codice) && NelProgetto(strati, strato, misurati) &&
                 LineaStrato(s.Punti, strato.Codice).size() > 1)
                 presi.insert(strato.Codice);
     }

@@ -50,6 +50,10 @@ struct AreaTraStrati {
     ScavoRiporto TotaleStampato() const;
 };
 
+// The road and what lies below its surface. Neither what is dug beside it nor a bridge.
+inline bool DellaStrada(const RStrato& s) {
+    return s.Tipo == StratoStrada || s.Tipo == StratoFondazione;
+}
 // misurati: see StratiMisurati, of the section before it was processed. The highest and lowest design leave
 // them out.
 AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& elaborati, const ListaStrati&, RCoppiaStrati,

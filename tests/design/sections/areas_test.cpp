@@ -169,6 +169,27 @@ TEST(SectionAreas, OfOneSection) {
     }
 }
 
+// The highest and the lowest design.
+TEST(StratiDelProgetto, FollowPavementsFromLayerToLayer) {
+    const ListaStrati strati = {{"Terreno", 1, 1, 2},
+                                {"Progetto", 2, 2, 1},
+                                {"Fondazione", 3, StratoFondazione, 4},
+                                {"Base", 4, StratoStrada, 5},
+                                {"Usura", 5, StratoStrada, 2},
+                                {"Trincea", 6, StratoDaOrdinare, 3},
+                                {"Muro", 7, StratoStruttura, 4},
+                                {"Ponte", 8, 25, 2},
+                                {"Sotto il ponte", 9, StratoFondazione, 8},
+                                {"Variante", 10, StratoStrada, 1},
+                                {"Sua base", 11, StratoStrada, 10},
+                                {"Anello", 12, StratoStrada, 13},
+                                {"Anello", 13, StratoStrada, 12}};
+    PuntiSezione punti;
+    for (const RStrato& s : strati) AggiungiStrato(punti, s.Codice, {{-1, 100}, {1, 100}});
+    for (RPSez& p : punti) p.Origin = DelProgetto;
+    EXPECT_EQ(StratiDelProgetto({{{}, punti}}, strati), (std::set{2, 3, 4, 5, 8}));
+}
+
 // Months of a quarry on layers 3 to 5 beside the ground and a design.
 class Cava : public testing::Test {
  protected:
