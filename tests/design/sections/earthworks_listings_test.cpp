@@ -111,7 +111,11 @@ TEST(EarthworksListings, VolumesOfAWallListOnlyWhereItIs) {
     for (int i = 0; i < 3; ++i) c.Sezioni.push_back(c.Sezioni.back()), c.Aree[0].emplace_back();
     const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
     EXPECT_THAT(testo, testing::HasSubstr("\ns1|1000.000|0.000|0.000|"));
-    EXPECT_EQ(std::ranges::count(testo, '\n'), 3 + 2 * 4 + 1 + 1) << testo;
+    EXPECT_EQ(std::ranges::count(testo, '\n'), 3 + 2 * 4 + 1 + 2) << testo;
+    EXPECT_THAT(testo, testing::HasSubstr("\n  fra s1 e s2 il volume va a zero: 45 m³\n||||TOTALE"));
+    c.Sezioni[1].Testa.ProgTot = 1000.01;
+    EXPECT_THAT(Stampato(ListatoVolumi(c, FormulaVolumi::Classica)), Not(testing::HasSubstr("va a zero")))
+        << "it ends 1 cm beside a section";
 }
 
 TEST(EarthworksListings, EachStretchHasATotalOfItsOwn) {
