@@ -32,38 +32,74 @@ std::set<int> ConDueQuoteSullAsse(const ListaSezioni& sezioni, const Percorso& p
     return conDue;
 }
 
-// The road at both ends of its stretches that no section bills. What is no longer than the widest gap between
-// two sections is as usual, but not where the road goes on in a stretch that this bill leaves out. Where it
-// goes on in one of this bill, that names the volume between them.
-QStringList PezziSenzaSezioni(const Computo& c, const Percorso& percorso) {
-    std::map<int, std::vector<double>> tratti;  // where their sections stand
+// The sections of a bill by stretch, in their order: where each stands, and its largest area. Those that wait
+// leave theirs without any.
+using SezioniPerTratto = std::map<int, std::vector<std::pair<double, double>>>;
+SezioniPerTratto PerTratto(const Computo& c, const Percorso& percorso) {
+    SezioniPerTratto tratti;
     for (const ElementoPercorso& e : percorso)
         if (c.InAttesa.contains(e.CodSez)) tratti[e.Tratto];
-    for (const RSez& s : c.Sezioni) tratti[s.Testa.Tratto].push_back(s.Testa.Progres);
+    for (size_t i = 0; i < c.Sezioni.size(); ++i) {
+        double area = 0;
+        for (const auto& aree : c.Aree) area = std::max(area, aree[i].Totale.Riporto - aree[i].Totale.Scavo);
+        tratti[c.Sezioni[i].Testa.Tratto].emplace_back(c.Sezioni[i].Testa.Progres, area);
+    }
+    for (auto& [tratto, sezioni] : tratti) std::ranges::sort(sezioni);
+    return tratti;
+}
+
+// Whether another road passes where a stretch begins or ends: a section there would be billed twice.
+bool SuAltraStrada(const Percorso& percorso, int tratto, double capo) {
+    constexpr double MezzaStrada = 5;
+    Percorso altri = percorso;
+    std::erase_if(altri, [=](const ElementoPercorso& e) { return e.Tratto == tratto; });
+    const Asse strade(altri);
+    const auto qui = Asse(percorso, tratto).In(capo);
+    const auto piede = qui ? strade.ProiettaVicina(qui->Punto, MezzaStrada) : std::nullopt;
+    // Where only one begins or ends, this one goes on in it.
+    return piede && std::ranges::count_if(strade.Capi(), [&](const Asse::Capo& c) {
+                        return Lunghezza(c.Punto - piede->Punto) < MinimoBuco;
+                    }) != 1;
+}
+
+// The road at both ends of its stretches that no section bills. What is no longer than the widest gap between
+// two sections is as usual while it costs little, but not where the road goes on in a stretch that this bill
+// leaves out. Where it goes on in one of this bill, that names the volume between them.
+QStringList PezziSenzaSezioni(const Computo& c, const Percorso& percorso, const SezioniPerTratto& tratti) {
+    constexpr double Corto = 1, Costoso = 10;  // m, m³
     const EstremiAsse estremi(percorso);
     const ProgressiveStrada progressive(percorso);
     QStringList pezzi;
-    for (auto& [tratto, sezioni] : tratti) {
+    for (const auto& [tratto, sezioni] : tratti) {
         const auto asse = estremi.Di(tratto);
         if (!asse) continue;
-        std::ranges::sort(sezioni);
-        double solito = 0;
-        for (size_t i = 1; i < sezioni.size(); ++i) solito = std::max(solito, sezioni[i] - sezioni[i - 1]);
-        double primaAmmesso = solito + MinimoBuco, dopoAmmesso = primaAmmesso;
-        for (const RConfine& confine : c.Confini) {
-            if (confine.Tratto1 == tratto)
-                dopoAmmesso = tratti.contains(confine.Tratto2) ? HUGE_VAL : StessoPosto;
-            if (confine.Tratto2 == tratto)
-                primaAmmesso = tratti.contains(confine.Tratto1) ? HUGE_VAL : StessoPosto;
-        }
         const auto aggiungi = [&, tratto = tratto](double da, double a, double ammesso) {
             if (a - da > ammesso)
                 pezzi += (tratti.size() > 1 ? NomeTronco(c.Tronchi, tratto) + ' ' : QString()) +
                          Componi(Traduci("da %.3f a %.3f"),
                                  {progressive.SullaStrada(tratto, da), progressive.SullaStrada(tratto, a)});
         };
-        aggiungi(asse->Da, sezioni.empty() ? asse->A : sezioni.front(), primaAmmesso);
-        if (!sezioni.empty()) aggiungi(sezioni.back(), asse->A, dopoAmmesso);
+        if (sezioni.empty()) {
+            aggiungi(asse->Da, asse->A, MinimoBuco);
+            continue;
+        }
+        double solito = MinimoBuco;
+        for (size_t i = 1; i < sezioni.size(); ++i)
+            solito = std::max(solito, sezioni[i].first - sezioni[i - 1].first + MinimoBuco);
+        const auto ammesso = [&, tratto = tratto](double capo, double area) {
+            return SuAltraStrada(percorso, tratto, capo) ? solito
+                                                         : std::min(solito, std::max(Corto, Costoso / area));
+        };
+        double primaAmmesso = ammesso(asse->Da, sezioni.front().second),
+               dopoAmmesso = ammesso(asse->A, sezioni.back().second);
+        for (const RConfine& confine : c.Confini) {
+            if (confine.Tratto1 == tratto)
+                dopoAmmesso = tratti.contains(confine.Tratto2) ? HUGE_VAL : StessoPosto;
+            if (confine.Tratto2 == tratto)
+                primaAmmesso = tratti.contains(confine.Tratto1) ? HUGE_VAL : StessoPosto;
+        }
+        aggiungi(asse->Da, sezioni.front().first, primaAmmesso);
+        aggiungi(sezioni.back().first, asse->A, dopoAmmesso);
     }
     return pezzi;
 }
@@ -134,7 +170,8 @@ QStringList NoteComputo(const Lavoro& lavoro, const Computo& c, const Percorso& 
         if (!quali.empty()) note += Traduci(testo) + "\n  " + ElencoSezioni(percorso, quali, c.Tronchi);
     };
     sezioni(TESTO("ATTENZIONE! Sezioni senza più l'asse, tralasciate:"), c.InAttesa);
-    if (const QStringList pezzi = PezziSenzaSezioni(c, percorso); !pezzi.isEmpty())
+    const SezioniPerTratto tratti = PerTratto(c, percorso);
+    if (const QStringList pezzi = PezziSenzaSezioni(c, percorso, tratti); !pezzi.isEmpty())
         note += Componi(Traduci("Senza sezioni: %s"), {pezzi.join(", ")});
     sezioni(
         TESTO("ATTENZIONE! Sezioni in cui la livelletta fa un salto, o il terreno del profilo ha un muro: "

@@ -53,6 +53,36 @@ TEST_F(NoteDelComputo, TellWhereTheRoadAndItsSectionsDontMeet) {
               "Senza sezioni: Asse da 20.000 a 100.000, Ramo da 0.000 a 500.000, Ramo da 500.000 a 900.000");
 }
 
+// Sections every 20 m, a side road from the middle, and one that goes on at the end.
+TEST_F(NoteDelComputo, NameTheLastMetresThatCostSomething) {
+    const auto rettifilo = [](int tratto, Punto da, Punto a) {
+        ElementoPercorso e = Record(Elemento::Rettifilo, 0, tratto);
+        e.VI = Punto3(da, SenzaQuota), e.VF = Punto3(a, SenzaQuota);
+        return e;
+    };
+    const auto note = [&](double lunghezza, double area, const Percorso& altre = {}) {
+        Percorso percorso = {rettifilo(1, {0, 0}, {lunghezza, 0})};
+        for (int i = 0; i < 6; ++i) percorso.push_back(Sezione(i + 1, 20 * i));
+        percorso.insert(percorso.end(), altre.begin(), altre.end());
+        Computo c{"Strada", StratiDiProva, {}, {}, {{1, 2}}, {{}}};
+        for (const ElementoPercorso& e : percorso)
+            if (e.Tipo == Elemento::Sezione) {
+                c.Sezioni.push_back({e, {}});
+                c.Aree[0].emplace_back().Totale = {-area / 2, area / 2};
+            }
+        return NoteComputo(Prova, c, percorso).join('\n').toStdString();
+    };
+    EXPECT_EQ(note(114, 20), "Senza sezioni: da 100.000 a 114.000");
+    EXPECT_EQ(note(104, 3), "Senza sezioni: da 100.000 a 104.000");
+    EXPECT_EQ(note(104, 2), "") << "8 m³";
+    EXPECT_EQ(note(100.9, 20), "");
+    for (const double bordo : {0.0, 4.0})
+        EXPECT_EQ(note(100, 20, {rettifilo(2, {50, bordo}, {50, 60}), Sezione(7, 15, 2), Sezione(8, 35, 2)}),
+                  "Senza sezioni: 2 da 35.000 a " + std::to_string(60 - int(bordo)) + ".000")
+            << "where a side road begins the other one is billed";
+    EXPECT_EQ(note(114, 20, {rettifilo(2, {114, 0}, {200, 0})}), "Senza sezioni: da 100.000 a 114.000");
+}
+
 // A road in lots: what lies at their boundary belongs to neither bill.
 TEST_F(NoteDelComputo, NameThePartOfAStretchAtItsBoundary) {
     const auto tronco = [](int tratto, Punto da, Punto a) {
