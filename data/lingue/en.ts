@@ -7634,6 +7634,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Stretch:</translation></message>
 <message><source>Tronchi</source>
 <translation>Stretches</translation></message>
+<message><source>Tronchi che non sono in questo computo: %s</source>
+<translation>Stretches that are not in this bill: %s</translation></message>
 <message><source>Tronchi del lavoro: %s</source>
 <translation>Set route stretch: %s</translation></message>
 <message><source>Tronchi non proiettati, rimasti come erano:</source>

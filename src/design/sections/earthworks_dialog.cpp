@@ -142,9 +142,8 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     SezioniScelte scelte;
     int quali = NonAncoraScelte;
     const QString sezione = formula ? "VOLUMI" : "AREA";
-    QList<Impostazione> voci = Voci(scelte);
-    voci += {quali, sezione, "SelLayer", {}, Limiti{0, 2}};
-    if (!formula) voci += {scelte.Tutte, sezione, "ProAllSec"};
+    QList<Impostazione> voci = {{quali, sezione, "SelLayer", {}, Limiti{0, 2}}};
+    if (!formula) voci += Voci(scelte) + QList<Impostazione>{{scelte.Tutte, sezione, "ProAllSec"}};
     LeggiVoci(lavoro.Dati(), voci, voce);
 
     Computo computo{lavoro.Nome, CaricaStrati(lavoro), CaricaTronchi(lavoro)};

@@ -171,19 +171,23 @@ std::vector<RConfine> ConfiniFraTronchi(const Percorso& percorso) {
     for (const auto& [tratto, sue] : sezioni) {
         const ElementoPercorso& ultima = *sue.second;
         double distanza = -ultima.Progres;
+        std::vector<int> saltati;
         // A stretch may have no sections at all; each is passed once, as they may form a ring.
         std::map<int, int> resto = seguenti;
         for (auto passo = resto.extract(tratto); passo && passo.mapped() != tratto;
              passo = resto.extract(passo.mapped())) {
             distanza += estremi.Di(passo.key())->A - estremi.Di(passo.mapped())->Da;
             const auto altre = sezioni.find(passo.mapped());
-            if (altre == sezioni.end()) continue;
+            if (altre == sezioni.end()) {
+                saltati.push_back(passo.mapped());
+                continue;
+            }
             const ElementoPercorso& prima = *altre->second.first;
             distanza += prima.Progres;
             // As if the chainage went on.
             const double stampata = Stampato(ultima.ProgTot + distanza) - Stampato(ultima.ProgTot);
             if (distanza > StessoPosto)
-                confini.push_back({tratto, ultima.CodSez, prima.Tratto, prima.CodSez, stampata});
+                confini.push_back({tratto, ultima.CodSez, prima.Tratto, prima.CodSez, stampata, saltati});
             break;
         }
     }

@@ -34,6 +34,7 @@ std::vector<RVolume> CalcolaVolumi(const ListaSezioni&, const std::vector<AreaTr
 struct RConfine {
     int Tratto1, Sezione1, Tratto2, Sezione2;  // codes
     double Distanza;
+    std::vector<int> Saltati = {};  // stretches between them that have no sections
 };
 std::vector<RConfine> ConfiniFraTronchi(const Percorso&);
 // Of those whose sections are both there.

@@ -111,6 +111,26 @@ TEST_F(FinestreAreeVolumi, EndWithTheAxis) {
     EXPECT_TRUE(Voce.Righe.back().contains("tralasciate: sezione " + nome)) << "in the list of messages";
 }
 
+// The current stretch of the job is the one that was drawn last.
+TEST_F(FinestreAreeVolumi, BillTheWholeRoad) {
+    Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    for (size_t i = percorso.size() / 2; i < percorso.size(); ++i) percorso[i].Tratto = 2;
+    Archivia(ArchivioPercorso, percorso);
+    Prova.Dati().Scrivi("VARIE", "TroncoCorrente", 2);
+    const auto volumi = [this] { CalcoloVolumi<FormulaVolumi::Classica>(editor, Prova, nullptr); };
+    const auto leggi = [&](QDialog& testo) { Leggi(testo); };
+    NelleFinestre(volumi, {[](QDialog& finestra) { Premi(finestra, "Visualizza"); }, leggi});
+    EXPECT_TRUE(Testo.contains("SOMMA mc.") && !Testo.contains("Tronchi che non")) << Testo.toStdString();
+    NelleFinestre(volumi, {[](QDialog& finestra) {
+                               auto* tronco = Campo<QComboBox>(finestra, "Tronco :");
+                               tronco->setCurrentIndex(tronco->findData(1));
+                               Premi(finestra, "Visualizza");
+                           },
+                           leggi});
+    EXPECT_TRUE(Testo.contains("\nTronchi che non sono in questo computo: 2\n")) << Testo.toStdString();
+    EXPECT_EQ(TroncoCorrente(Prova), 2);
+}
+
 TEST_F(FinestreAreeVolumi, ShareAListOfPairsThatBelongsToTheJob) {
     const auto aree = [this] { CalcoloAree(editor, Prova, nullptr); };
     const auto volumi = [this] { CalcoloVolumi<FormulaVolumi::Classica>(editor, Prova, nullptr); };

@@ -80,7 +80,8 @@ TEST_F(NoteDelComputo, NameTheLastMetresThatCostSomething) {
         EXPECT_EQ(note(100, 20, {rettifilo(2, {50, bordo}, {50, 60}), Sezione(7, 15, 2), Sezione(8, 35, 2)}),
                   "Senza sezioni: 2 da 35.000 a " + std::to_string(60 - int(bordo)) + ".000")
             << "where a side road begins the other one is billed";
-    EXPECT_EQ(note(114, 20, {rettifilo(2, {114, 0}, {200, 0})}), "Senza sezioni: da 100.000 a 114.000");
+    EXPECT_EQ(note(114, 20, {rettifilo(2, {114, 0}, {200, 0})}),
+              "Senza sezioni: da 100.000 a 114.000\nTronchi che non sono in questo computo: 2");
 }
 
 // A road in lots: what lies at their boundary belongs to neither bill.
@@ -110,8 +111,10 @@ TEST_F(NoteDelComputo, NameThePartOfAStretchAtItsBoundary) {
     EXPECT_EQ(confini[0].Sezione1, 3);
     EXPECT_EQ(confini[0].Sezione2, 4);
     EXPECT_NEAR(confini[0].Distanza, 2 + 40 + 30, 1e-9);
-    EXPECT_EQ(note(strada, {1}), "Senza sezioni: da 98.000 a 100.000");
-    EXPECT_EQ(note(strada, {3}), "Senza sezioni: da 0.000 a 30.000");
+    EXPECT_EQ(note(strada, {1}),
+              "Senza sezioni: da 98.000 a 100.000\nTronchi che non sono in questo computo: 2, 3");
+    EXPECT_EQ(note(strada, {3}),
+              "Senza sezioni: da 0.000 a 30.000\nTronchi che non sono in questo computo: 1, 2");
     EXPECT_EQ(note(strada, {1, 3}), "") << "its volume is named";
 
     Percorso bivio = strada;
@@ -127,7 +130,7 @@ TEST_F(NoteDelComputo, NameThePartOfAStretchAtItsBoundary) {
     Percorso sulConfine = strada;
     sulConfine[3].Progres = 99.9995, sulConfine[6].Tratto = 2, sulConfine[6].Progres = 0;
     for (const RConfine& c : ConfiniFraTronchi(sulConfine)) EXPECT_EQ(c.Sezione1, 4) << "nothing is missing";
-    EXPECT_EQ(note(sulConfine, {1}), "");
+    EXPECT_EQ(note(sulConfine, {1, 2, 3}), "");
 }
 
 // The program's own ground on the axis, and what was measured beside it or there.
