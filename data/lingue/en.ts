@@ -3542,6 +3542,8 @@ The current file is kept as %s.</translation></message>
 <translation>The points have not been renumbered yet. Renumber them now?</translation></message>
 <message><source>I testi non possono contenere formati di numeri come %.2f</source>
 <translation>The texts cannot contain number formats such as %.2f</translation></message>
+<message><source>I totali fra %s e %s arrivano alla superficie finita. Fino al fondo di %s: scavo %.3f, riporto %.3f (coppia %s e %s).</source>
+<translation>The totals between %s and %s reach to the finished road. To the bottom of %s: cut %.3f, fill %.3f (pair %s and %s).</translation></message>
 <message><source>I valori inseriti non sono ancora stati applicati. Applicarli adesso?</source>
 <translation>The values entered have not been applied yet. Apply them now?</translation></message>
 <message><source>I&amp;NDICIZZAZIONE/RINUMERAZIONE ARCHIVIO PUNTI...</source>

@@ -10,6 +10,9 @@ void LasciaChiAspetta(Computo&, const Percorso&);
 // figures doubtful, whatever layers are compared.
 QStringList NoteComputo(const Lavoro&, const Computo&, const Percorso&);
 
+// The design counts to its surface. With pavements below it, a line with the volumes to their bottom.
+QStringList FinoAlFondo(const Computo&, FormulaVolumi, const OpzioniSezioni&);
+
 // What is dug for the road and for what is taken away below it is in both totals: a line with that volume, if
 // there is any.
 QStringList ScavoInPiuTotali(const Computo&, FormulaVolumi, const OpzioniSezioni&);

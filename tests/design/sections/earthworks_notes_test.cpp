@@ -176,6 +176,45 @@ TEST(ScavoInPiuTotali, IsSaidOnce) {
     EXPECT_EQ(nota(99, 98), "") << "from the design down";
 }
 
+// A bank 1 m high, with what lies below it on layer 5.
+TEST(FinoAlFondo, IsSaidOfPavements) {
+    const struct {
+        const char* Nome;
+        int Tipo, Riferito;
+        double Quota, Dopo;  // in the two sections
+        bool Detto;
+        const char* Nota = "";
+    } casi[] = {{"a pavement", StratoStrada, 2, 100.5, 100.5, true},
+                {"a foundation", StratoFondazione, 2, 100.5, 100.5, true},
+                {"a bridge", 25, 2, 100.5, 100.5, false},
+                {"ground that is taken away", StratoFondazione, 2, 100.5, 100.5, false, "Bonifica"},
+                {"a pavement above the road", StratoStrada, 2, 101.1, 101.1, false},
+                {"another design", StratoStrada, 1, 100.5, 100.5, false},
+                {"a variant that comes down", StratoStrada, 2, 101, 100.5, false},
+                {"a lower one", StratoStrada, 2, 99, 99, false}};
+    for (const auto& caso : casi) {
+        ListaStrati strati = StratiDiProva;
+        strati.push_back({"Fondo", 5, caso.Tipo, caso.Riferito});
+        Computo c{"Strada", strati, {}, {}, {{1, 2}}, {}};
+        for (const double progressiva : {0.0, 30.0}) {
+            PuntiSezione& punti = c.Sezioni.emplace_back(Sezione(int(progressiva) + 1, progressiva)).Punti;
+            const double quota = progressiva == 0 ? caso.Quota : caso.Dopo;
+            AggiungiStrato(punti, 1, {{-9, 100}, {9, 100}});
+            AggiungiStrato(punti, 2, {{-4, 100}, {-4, 101}, {4, 101}, {4, 100}});
+            AggiungiStrato(punti, 5, {{-3, quota}, {3, quota}});
+            for (RPSez& p : punti)
+                if (p.Strato == 5) p.Nota = caso.Nota;
+        }
+        EXPECT_EQ(FinoAlFondo(c, FormulaVolumi::Classica, {}).join('\n').toStdString(),
+                  caso.Detto
+                      ? "I totali fra Terreno e Progetto arrivano alla superficie finita. Fino al fondo "
+                        "di Fondo: scavo 0.000, riporto 150.000 (coppia Terreno e *Quota progetto "
+                        "minima*)."
+                      : "")
+            << caso.Nome;
+    }
+}
+
 // One metre lower from 50 m on, in the grade line or in the ground.
 TEST(SezioniSuSalti, AreThoseThatCountOneElevationOfTwo) {
     const struct {
