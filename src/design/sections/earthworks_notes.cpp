@@ -110,7 +110,8 @@ QStringList TronchiFuori(const Computo& c, const Percorso& percorso, const Sezio
     for (const ElementoPercorso& e : percorso)
         if (!tratti.contains(e.Tratto)) fuori.insert(e.Tratto);
     for (const RConfine& confine : c.Confini)
-        if (tratti.contains(confine.Tratto1) && tratti.contains(confine.Tratto2))
+        if (tratti.contains(confine.Tratto1) && tratti.contains(confine.Tratto2) &&
+            tratti.at(confine.Tratto1).back().second + tratti.at(confine.Tratto2).front().second > 0)
             for (const int tratto : confine.Saltati) fuori.erase(tratto);
     QStringList nomi;
     for (const int tratto : fuori) nomi += NomeTronco(c.Tronchi, tratto);

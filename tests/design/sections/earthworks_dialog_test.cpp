@@ -127,7 +127,7 @@ TEST_F(FinestreAreeVolumi, BillTheWholeRoad) {
                                Premi(finestra, "Visualizza");
                            },
                            leggi});
-    EXPECT_TRUE(Testo.contains("\nTronchi che non sono in questo computo: 2\n")) << Testo.toStdString();
+    EXPECT_TRUE(Testo.endsWith("\nTronchi che non sono in questo computo: 2")) << Testo.toStdString();
     EXPECT_EQ(TroncoCorrente(Prova), 2);
 }
 

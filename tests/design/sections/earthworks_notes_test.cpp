@@ -99,10 +99,11 @@ TEST_F(NoteDelComputo, NameThePartOfAStretchAtItsBoundary) {
                              tronco(3, {100, 40}, {300, 40}),
                              Sezione(4, 30, 3),
                              Sezione(5, 200, 3)};
-    const auto note = [this](const Percorso& percorso, std::set<int> tratti) {
-        Computo c{"Strada", StratiDiProva, {}, {}, {}, {}};
+    const auto note = [this](const Percorso& percorso, std::set<int> tratti, double area = 1) {
+        Computo c{"Strada", StratiDiProva, {}, {}, {{1, 2}}, {{}}};
         for (const ElementoPercorso& e : percorso)
             if (e.Tipo == Elemento::Sezione && tratti.contains(e.Tratto)) c.Sezioni.push_back({e, {}});
+        c.Aree[0].assign(c.Sezioni.size(), {.Totale = {0, area}});
         c.Confini = ConfiniFraTronchi(percorso);
         return NoteComputo(Prova, c, percorso).join('\n').toStdString();
     };
@@ -116,6 +117,7 @@ TEST_F(NoteDelComputo, NameThePartOfAStretchAtItsBoundary) {
     EXPECT_EQ(note(strada, {3}),
               "Senza sezioni: da 0.000 a 30.000\nTronchi che non sono in questo computo: 1, 2");
     EXPECT_EQ(note(strada, {1, 3}), "") << "its volume is named";
+    EXPECT_EQ(note(strada, {1, 3}, 0), "Tronchi che non sono in questo computo: 2");
 
     Percorso bivio = strada;
     bivio.push_back(tronco(4, {100, 0}, {200, -90}));
