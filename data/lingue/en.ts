@@ -178,12 +178,12 @@ NO = Go on with those that are there. DESIGN DEFINITION &gt; Ok updates them at 
 <translation>%s: %d points</translation></message>
 <message><source>%s: %s (sezioni: %d)</source>
 <translation>%s: %s (sections: %d)</translation></message>
+<message><source>%s: %s. Non si potranno recuperare.</source>
+<translation>%s: %s. They cannot be recovered.</translation></message>
 <message><source>%s: aggiunto. Sezioni a sinistra: %d, a destra: %d</source>
 <translation>%s: added. Sections on the left: %d, on the right: %d</translation></message>
 <message><source>%s: indicare nell'anteprima il punto in cui si attacca</source>
 <translation>%s: click the attachment point in the preview</translation></message>
-<message><source>%s: punti rilevati %d. Non si potranno recuperare.</source>
-<translation>%s: %d survey points. They cannot be recovered.</translation></message>
 <message><source>%s: righe segnate come cancellate: %d. Non contano, e vanno via al prossimo salvataggio. Si vedono con UTILITY &gt; Apri database</source>
 <translation>%s: rows marked as deleted: %d. They do not count, and go with the next save. UTILITIES &gt; Open database shows them</translation></message>
 <message><source>%s: saranno tolte tutte le %d entità disegnate di seguito. Continuare?</source>
@@ -8098,6 +8098,8 @@ Easting of the origin: %s</translation></message>
 <translation>drawing.bmp</translation></message>
 <message><source>e dovrebbe avere coordinate (N,E):</source>
 <translation>and should have the coordinates (N,E):</translation></message>
+<message><source>elementi del profilo %d</source>
+<translation>profile elements %d</translation></message>
 <message><source>elementi del profilo: %d</source>
 <translation>elements of the profile: %d</translation></message>
 <message><source>estratte dal file *.INF</source>
@@ -8208,10 +8210,14 @@ Easting of the origin: %s</translation></message>
 <translation>points</translation></message>
 <message><source>punti del profilo con il terreno: %d</source>
 <translation>points of the profile with ground: %d</translation></message>
+<message><source>punti delle sezioni %d</source>
+<translation>section points %d</translation></message>
 <message><source>punti di terreno delle sezioni: %d</source>
 <translation>ground points of the sections: %d</translation></message>
 <message><source>punti misurati sullo strato %s: %d</source>
 <translation>measured points on the surface %s: %d</translation></message>
+<message><source>punti rilevati %d</source>
+<translation>survey points %d</translation></message>
 <message><source>punti, coordinate, quote, distanze</source>
 <translation>points, coordinates, elevations, distances</translation></message>
 <message><source>punti, quote, distanze</source>

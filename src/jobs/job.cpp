@@ -247,9 +247,7 @@ bool NuovoLavoroFile(const Lavoro& lavoro, Interlocutore& voce) {
 
 void EliminaDatiLavoro(const Lavoro& lavoro, Interlocutore& voce) {
     DomandaSulLavoro domanda(lavoro);
-    if (domanda.ChiediSeEliminare(
-            Traduci("Questa operazione cancellerà tutti i dati del lavoro attuale. Continuare?"), voce) &&
-        !NuovoLavoroFile(lavoro, voce)) {
+    if (domanda.ChiediSeEliminareDati(voce) && !NuovoLavoroFile(lavoro, voce)) {
         voce.Messaggio(Componi(Traduci("Alcuni dati del lavoro %s non sono stati cancellati"), {lavoro.Nome}),
                        SoloOk | IconaErrore);
     }

@@ -7,6 +7,8 @@
 // How the tables of a job stand on the disk.
 using StatoTabelle = std::vector<ImprontaFile>;
 StatoTabelle TabelleOra(const Lavoro&);
+// How much they hold, in words; empty without any data.
+QString DatiContenuti(const Lavoro&);
 
 // The question before something of a job goes for good. The answer counts for what the user has seen: when
 // somebody else has changed the job since then, he is told and asked again. From the answer on nobody else
@@ -23,6 +25,7 @@ class DomandaSulLavoro {
     }
     // Before all data of the job go; it says how much they are.
     bool ChiediSeEliminare(const QString& domanda, Interlocutore&);
+    bool ChiediSeEliminareDati(Interlocutore&);  // of the current job
 
  private:
     const Lavoro IlLavoro;

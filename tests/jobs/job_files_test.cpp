@@ -80,9 +80,14 @@ TEST_F(FileDeiLavori, TravelThroughAnotherFolder) {
     EXPECT_EQ(Ultimo(), "Attenzione il lavoro PROVA esiste già! Eliminarlo con l'apposita funzione");
 
     Voce.Risposte = {RispostaNo, RispostaSi};
+    Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso));
+    percorso.Inserisci(0, 2);
+    ASSERT_TRUE(ScriviTabella(percorso, Prova.File(ArchivioPercorso)));
     EXPECT_FALSE(EliminaLavoro(Prova, {}, Voce));
     EXPECT_TRUE(EliminaLavoro(Prova, {}, Voce));
-    EXPECT_TRUE(Ultimo().contains("punti rilevati 1")) << Ultimo().toStdString();
+    EXPECT_TRUE(
+        Ultimo().endsWith("PROVA: punti rilevati 1, elementi del profilo 2. Non si potranno recuperare."))
+        << Ultimo().toStdString();
     EXPECT_EQ(QDir(Prova.Cartella).entryList(QDir::Files), QStringList(FileIndiceLavori));
 
     ASSERT_TRUE(ImportaLavoro(esportato, Prova.Cartella, Voce)) << Ultimo().toStdString();
