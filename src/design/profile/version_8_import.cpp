@@ -11,6 +11,7 @@
 #include "jobs/archives/points.h"
 #include "jobs/archives/sections.h"
 #include "jobs/job_index.h"
+#include "jobs/job_question.h"
 #include "jobs/layers.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
@@ -405,5 +406,7 @@ QList<Impostazione> Voci(OpzioniVersione8& o) {
 
 QStringList ImportaDaVersione8(const Lavoro& lavoro, const QString& file, const OpzioniVersione8& opzioni,
                                Interlocutore& voce) {
+    DomandaSulLavoro domanda(lavoro);
+    if (!DatiContenuti(lavoro).isEmpty() && !domanda.ChiediSeEliminareDati(voce)) return {};
     return Importazione(lavoro, file, opzioni, voce).Esegui();
 }

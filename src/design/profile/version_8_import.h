@@ -15,6 +15,7 @@ struct OpzioniVersione8 {
 };
 QList<Impostazione> Voci(OpzioniVersione8&);
 
-// Puts the job that a file belongs to in place of what the job holds. The report of what was found; empty
-// when there was nothing to take or it could not be stored: the user was told, and the job is as it was.
+// Puts the job that a file belongs to in place of what the job holds, once the user has agreed. The report of
+// what was found; empty when there was nothing to take or it could not be stored: the user was told, and the
+// job is as it was.
 QStringList ImportaDaVersione8(const Lavoro&, const QString& file, const OpzioniVersione8&, Interlocutore&);

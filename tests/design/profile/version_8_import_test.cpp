@@ -45,6 +45,7 @@ class Versione8 : public testing::Test {
             {"EST_TOT", "NORD_TOT", "QN_TOT", "QR_TOT", "DIST_ASS", "PNT", "PUNTO:C5", "CODLN:C5"},
             {{"20", "5", "12", "9999.999", "-5", "0", "1", ""}, {"20", "-5", "9", "9.5", "5", "7", "2", ""}});
         Scrivi("../fuori", {"EST_TOT", "QN_TOT"}, {{"1", "1"}});
+        Voce.Risposte = {RispostaSi, RispostaSi};  // the job has data
     }
     void TearDown() override { ImpostaCartelle({}, {}); }
 
@@ -149,8 +150,16 @@ TEST_F(Versione8, NothingIsLostWhenItFails) {
     EXPECT_TRUE(comeEra()) << "no such job";
     {
         const DiscoPieno disco(2600);  // room for the points, not for the route
+        Voce.Risposte = {RispostaSi};
         EXPECT_TRUE(ImportaDaVersione8(Prova, Vecchio + "PR007.INF", {}, Voce).isEmpty());
     }
     EXPECT_TRUE(comeEra());
     EXPECT_TRUE(Voce.Messaggi.back().startsWith("Importazione non riuscita"));
+
+    EXPECT_TRUE(ImportaDaVersione8(Prova, Vecchio + "PR007.INF", {}, Voce).isEmpty());
+    EXPECT_TRUE(comeEra()) << "not without a yes";
+    EXPECT_TRUE(Voce.Messaggi.back().endsWith("PROVA: punti rilevati 1. Non si potranno recuperare."));
+    ASSERT_TRUE(NuovoLavoroFile(Prova, Voce));
+    EXPECT_FALSE(ImportaDaVersione8(Prova, Vecchio + "PR007.INF", {}, Voce).isEmpty())
+        << "nothing to ask about";
 }
