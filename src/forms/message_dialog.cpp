@@ -33,9 +33,10 @@ Risposta MostraMessaggio(QWidget* genitore, const QString& testo, int stile, con
     finestra.setStandardButtons(standard);
     if (standard & QMessageBox::Ok) finestra.button(QMessageBox::Ok)->setText(Traduci("Ok"));
     const bool secondo = stile & SecondoPredefinito;
-    finestra.setDefaultButton(standard & QMessageBox::Yes ? secondo ? QMessageBox::No : QMessageBox::Yes
-                              : secondo                   ? QMessageBox::Cancel
-                                                          : QMessageBox::Ok);
+    finestra.setDefaultButton(stile & TerzoPredefinito      ? QMessageBox::Cancel
+                              : standard & QMessageBox::Yes ? secondo ? QMessageBox::No : QMessageBox::Yes
+                              : secondo                     ? QMessageBox::Cancel
+                                                            : QMessageBox::Ok);
 
     QApplication::setOverrideCursor(Qt::ArrowCursor);
     const int premuto = finestra.exec();

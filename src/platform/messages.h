@@ -15,7 +15,8 @@ enum StileMessaggio {
     IconaDomanda = 32,
     IconaAvviso = 48,
     IconaInformazione = 64,
-    SecondoPredefinito = 256
+    SecondoPredefinito = 256,
+    TerzoPredefinito = 512
 };
 enum Risposta { RispostaOk = 1, RispostaAnnulla = 2, RispostaSi = 6, RispostaNo = 7 };
 

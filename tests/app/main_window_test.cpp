@@ -20,6 +20,8 @@
 #include "cad/aids/point_request.h"
 #include "cad/files/drawing_files.h"
 #include "design/route/trial_line.h"
+#include "design/sections/section_commands.h"
+#include "jobs/archives/sections.h"
 #include "jobs/tables/table_file.h"
 #include "output/images/image_list.h"
 #include "platform/ini_file.h"
@@ -278,6 +280,29 @@ TEST_F(FinestraDiProva, WhatWorksOnTheJobAsksForOneFirst) {
     EXPECT_EQ(righe(), 1);
     Rispondi({QMessageBox::Yes}, svuota);
     EXPECT_EQ(righe(), 0);
+}
+
+TEST_F(FinestraDiProva, EnterGivesUpWhereBothAnswersCannotBeTakenBack) {
+    const Lavoro lavoro{CartellaLavori(), "STRADA"};
+    QDir().mkpath(lavoro.Cartella);
+    ASSERT_TRUE(CreaLavoro(lavoro, finestra->voce));
+    Tabella punti = *LeggiTabella(lavoro.File(ArchivioSezioni));
+    AggiungiRecord(punti, PuntiSezione{{.Tratto = 1, .Sezione = 1, .Strato = 1, .Quota = 5},
+                                       {.Tratto = 1, .Sezione = 1, .Strato = 2, .Quota = 6}});
+    ASSERT_TRUE(ScriviTabella(punti, lavoro.File(ArchivioSezioni)));
+    const QByteArray prima = ByteDi(lavoro.File(ArchivioSezioni));
+
+    int domande = 0;
+    QTimer invio;
+    QObject::connect(&invio, &QTimer::timeout, &invio, [&] {
+        auto* box = qobject_cast<QMessageBox*>(QApplication::activeModalWidget());
+        if (box) ++domande, QTest::keyClick(box, Qt::Key_Return);
+    });
+    invio.start(1);
+    CancellaDatiProgetto(lavoro, finestra->voce);
+    DuplicaStrato(lavoro, 1, {.Strato = 2, .Sezioni = {1}}, finestra->voce);
+    EXPECT_EQ(domande, 2);
+    EXPECT_EQ(ByteDi(lavoro.File(ArchivioSezioni)), prima);
 }
 
 TEST_F(FinestraDiProva, WhatRunsOutOfMemoryEndsWithoutATrace) {

@@ -164,7 +164,7 @@ static bool ChiediSeRinunciare(const std::set<int>& sezioni, const char* come, c
     const QString domanda = Componi(
         Traduci("Queste sezioni hanno già un progetto, fatto con %s, che così si perde: %s\n\nContinuare?"),
         {Traduci(come), ElencoSezioni(strada.Percorso, sezioni, strada.Tronchi)});
-    return sezioni.empty() || voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
+    return sezioni.empty() || voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi;
 }
 
 // What the user has corrected by hand is built again only if he agrees. Otherwise those sections are taken
