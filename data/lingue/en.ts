@@ -8342,6 +8342,10 @@ Easting of the origin: %s</translation></message>
 <translation>corner %s: %s</translation></message>
 <message><source>vertici %s - %s: le curve erano unite, e ora ognuna sta per sé</source>
 <translation>corners %s - %s: the curves were joined, and are now separate</translation></message>
+<message><source>vertici della poligonale d'asse %d</source>
+<translation>centreline polygon vertices %d</translation></message>
+<message><source>vertici della poligonale d'asse: %d</source>
+<translation>vertices of the centreline polygon: %d</translation></message>
 <message><source>vertici di livelletta: %d</source>
 <translation>vertices of the grade line: %d</translation></message>
 <message><source>x,NUM,EST,N&amp;ORD,QUOTA,x,NOTA...</source>

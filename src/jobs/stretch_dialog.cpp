@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "forms/list_dialog.h"
+#include "jobs/archives/polygonal.h"
+#include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -11,11 +13,12 @@ namespace {
 
 class TFTronchi : public FinestraElenco {
  public:
-    TFTronchi(QWidget* genitore, const QString& lavoro, ListaTronchi tronchi,
+    TFTronchi(QWidget* genitore, const Lavoro& lavoro, ListaTronchi tronchi,
               const std::function<QString(int)>& contenuto, Interlocutore& voce)
-        : FinestraElenco(genitore, Componi(Traduci("Tronchi del lavoro: %s"), {lavoro}),
+        : FinestraElenco(genitore, Componi(Traduci("Tronchi del lavoro: %s"), {lavoro.Nome}),
                          Traduci("Selezione del tronco"), Traduci("Nuovo")),
           Tronchi(std::move(tronchi)),
+          IlLavoro(lavoro),
           Usati(Tronchi),
           Contenuto(contenuto),
           Voce(voce) {
@@ -78,16 +81,22 @@ class TFTronchi : public FinestraElenco {
 
     void Elimina() override {
         if (Tronchi.size() < 2) return;
-        const QString suoi = Contenuto(Attuale()->Codice);
+        const int codice = Attuale()->Codice;
+        const auto poligonale = LeggiTabella(IlLavoro.File(ArchivioPoligonale)).value_or(Tabella());
+        const auto vertici = std::ranges::count(LeggiRecord<VerticePoligonale>(poligonale), codice,
+                                                &VerticePoligonale::Tratto);
+        QString suoi = Contenuto(codice);
+        if (vertici > 0) suoi += '\n' + Componi(Traduci("vertici della poligonale d'asse: %d"), {vertici});
         const QString domanda = Componi(Traduci("Con il tronco %s se ne va anche quello che gli appartiene:"),
                                         {Righe()[Corrente]}) +
-                                '\n' + suoi + "\n\n" + Traduci("Eliminarlo?");
+                                '\n' + suoi.trimmed() + "\n\n" + Traduci("Eliminarlo?");
         if (!suoi.isEmpty() && Voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi)
             return;
         Tronchi.erase(Tronchi.begin() + Corrente);
         Aggiorna(0);
     }
 
+    const Lavoro& IlLavoro;
     ListaTronchi Usati;
     const std::function<QString(int)>& Contenuto;
     Interlocutore& Voce;
@@ -97,7 +106,7 @@ class TFTronchi : public FinestraElenco {
 
 }  // namespace
 
-bool ModificaTronchi(QWidget* genitore, const QString& lavoro, ListaTronchi& tronchi,
+bool ModificaTronchi(QWidget* genitore, const Lavoro& lavoro, ListaTronchi& tronchi,
                      const std::function<QString(int)>& contenuto, Interlocutore& voce) {
     TFTronchi finestra(genitore, lavoro, tronchi, contenuto, voce);
     if (finestra.exec() != QDialog::Accepted) return false;

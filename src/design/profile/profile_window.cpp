@@ -597,8 +597,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         const Strada strada = LeggiStrada(Tabelle, IlLavoro);
         ListaTronchi tronchi = strada.Tronchi;
         if (!ModificaTronchi(
-                this, IlLavoro.Nome, tronchi, [&](int codice) { return ContenutoTronco(strada, codice); },
-                Voce))
+                this, IlLavoro, tronchi, [&](int codice) { return ContenutoTronco(strada, codice); }, Voce))
             return;
         Strada dopo = strada;
         dopo.Tronchi = tronchi;

@@ -8,7 +8,7 @@ void ImpostaTronchi(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     if (!strada.Apri(lavoro, "tronchi", editor.voce)) return;
     const auto contenuto = [&](int codice) { return ContenutoTronco(strada.Ora, codice); };
     // What could not be stored is shown again.
-    while (ModificaTronchi(genitore, lavoro.Nome, strada.Ora.Tronchi, contenuto, editor.voce) &&
+    while (ModificaTronchi(genitore, lavoro, strada.Ora.Tronchi, contenuto, editor.voce) &&
            strada.Ora.Tronchi != strada.Prima().Tronchi) {
         ModoSalva modo{.AncheConBuchi = true};
         for (const RTronco& t : strada.Prima().Tronchi)

@@ -6,6 +6,7 @@
 #include <QtWidgets/QListWidget>
 
 #include "forms/form_dialog.h"
+#include "jobs/archives/polygonal.h"
 #include "platform/messages.h"
 #include "support/dialogs.h"
 #include "support/full_disk.h"
@@ -78,6 +79,29 @@ TEST_F(FinestraTronchi, StoresEveryChangeAndLeadsTheChainages) {
     EXPECT_EQ(percorso.Numero(1, percorso.Campo(u"PROG_TOT")), 1300.5);
     EXPECT_TRUE(Voce.Messaggi.at(0).contains("elementi del profilo: 1"));
     EXPECT_TRUE(Voce.Messaggi.at(1).contains("manca l'asse di 4 - Svincolo"));
+}
+
+// It is no road yet, but somebody has drawn it.
+TEST_F(FinestraTronchi, AsksBeforeThePolygonalOfAStretchGoes) {
+    Archivia(ArchivioPercorso, Percorso());
+    Archivia(ArchivioPoligonale, Poligonale{{1, "1", {0, 0}}, {2, "1", {5, 0}}, {2, "2", {9, 0}}});
+    Voce.Risposte = {RispostaNo, RispostaSi};
+    NellaFinestra([&] { ImpostaTronchi(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      ASSERT_TRUE(QTest::qWaitForWindowActive(&finestra));
+                      auto* elenco = Campo<QListWidget>(finestra, "Selezione del tronco");
+                      for (const int restano : {2, 1}) {
+                          elenco->setCurrentRow(1);
+                          Premi(finestra, "Elimina");
+                          EXPECT_EQ(elenco->count(), restano);
+                      }
+                      Premi(finestra, "Nuovo");
+                      Premi(finestra, "Ok");
+                  });
+    ASSERT_EQ(Voce.Messaggi.size(), 2u) << "there is no road to be divided";
+    EXPECT_TRUE(Voce.Messaggi[1].contains("appartiene:\nvertici della poligonale d'asse: 2\n"))
+        << Voce.Messaggi[1].toStdString();
+    EXPECT_EQ(Letti<VerticePoligonale>(ArchivioPoligonale).size(), 1u);
 }
 
 TEST_F(FinestraTronchi, ComesAgainWhenTheDiskIsFull) {
