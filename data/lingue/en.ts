@@ -5038,6 +5038,8 @@ Do they belong to the ground?</translation></message>
 <translation>NO SECTION IS SELECTED!</translation></message>
 <message><source>NO</source>
 <translation>NO</translation></message>
+<message><source>NO le elimina.</source>
+<translation>NO deletes them.</translation></message>
 <message><source>NOME;SEZIONE</source>
 <translation>SECTION;NAME</translation></message>
 <message><source>NORD</source>

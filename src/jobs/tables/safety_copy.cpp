@@ -90,10 +90,11 @@ std::optional<CopiaSicurezza::Contenuti> CopiaSicurezza::Riprendi(
             domanda +=
                 "\n\n" +
                 Traduci("L'archivio è stato salvato in seguito: riprendendole si perde quel salvataggio.");
-        if (!inCorso)
-            domanda += "\n\n" + Componi(Traduci("Sono state fatte su %s, dove forse qualcuno sta ancora "
+        domanda +=
+            "\n\n" + (inCorso ? Traduci("NO le elimina.")
+                              : Componi(Traduci("Sono state fatte su %s, dove forse qualcuno sta ancora "
                                                 "lavorando. NO le lascia dove sono."),
-                                        {trovata->DiChi.Macchina});
+                                        {trovata->DiChi.Macchina}));
         const bool riprese = voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
         if (riprese || inCorso) QFile::remove(copia.filePath());
         if (riprese) return trovata->Contenuti;

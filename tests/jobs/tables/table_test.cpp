@@ -340,7 +340,8 @@ TEST_F(Tabelle, OfferWhatAKilledProgramLeftUnfinished) {
         Voce.Risposte = {risposta};
         TabelleInModifica nuova;
         ASSERT_TRUE(nuova.Apri({Percorso, altra}, "prova", Voce));
-        EXPECT_EQ(Voce.Messaggi.size(), 1u);
+        ASSERT_EQ(Voce.Messaggi.size(), 1u);
+        EXPECT_TRUE(Voce.Messaggi[0].endsWith("NO le elimina.")) << Voce.Messaggi[0].toStdString();
         for (const size_t n : {0, 1}) EXPECT_EQ(nuova[n].Testo(0, 0), risposta == RispostaSi ? "uno" : "P0");
         EXPECT_EQ(nuova.Modificate(), risposta == RispostaSi);
         EXPECT_TRUE(nuova.Salva(Voce));
