@@ -190,6 +190,7 @@ class TFBlocchi : public QDialog {
         for (int i = 0; i < BoxBlocchi.count(); ++i) mostrati += BoxBlocchi.item(i)->text();
         if (nomi == mostrati) return;
         const int scelto = BoxBlocchi.currentRow();
+        const QSignalBlocker fermo(BoxBlocchi);  // for a moment it has no block
         BoxBlocchi.clear();
         BoxBlocchi.addItems(nomi);
         BoxBlocchi.setCurrentRow(std::clamp(scelto, 0, std::max(0, int(nomi.size()) - 1)));

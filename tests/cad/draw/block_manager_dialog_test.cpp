@@ -181,6 +181,9 @@ TEST_F(GestioneBlocchi, TakesNumbersAsTheyAreTypedAndForOneBlock) {
     finestra->close();
     ApriFBlocchiInserisci(editor, &genitore);
     EXPECT_EQ(angolo->currentText(), "30");
+    Scrivi("Nome blocco:", "Pino");
+    Premi("Aggiorna");
+    EXPECT_EQ(angolo->currentText(), "30") << "it is the same block";
     Scegli(1);
     EXPECT_EQ(angolo->currentText(), "0");
     EXPECT_EQ(qobject_cast<QComboBox*>(Campo(*finestra, "Fattore scala X (est):"))->currentText(), "1");
