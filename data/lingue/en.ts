@@ -7712,6 +7712,8 @@ Add the new sections to the profile?</translation></message>
 <translation>All layers and all entities are thawed</translation></message>
 <message><source>Tutti i layer erano congelati: il layer %s è stato scongelato</source>
 <translation>All layers were frozen: layer %s has been thawed</translation></message>
+<message><source>Tutti i punti delle sezioni selezionate verranno cancellati. Continuare?</source>
+<translation>All points of the selected sections will be deleted. Continue?</translation></message>
 <message><source>Tutti i tronchi del profilo</source>
 <translation>All stretches of the profile</translation></message>
 <message><source>Tutti i valori</source>

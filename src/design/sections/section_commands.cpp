@@ -252,9 +252,13 @@ void CancellaSezioni(const Lavoro& lavoro, const std::vector<int>& codici, CheCo
                      const std::optional<StatoTabelle>& viste) {
     DomandaSulLavoro conferma(lavoro, viste.value_or(TabelleOra(lavoro)));
     if (codici.empty() ||
-        conferma.Chiedi(Traduci("Tutte le sezioni selezionate verranno cancellate. Continuare?"),
-                        SiNo | IconaDomanda | SecondoPredefinito, voce,
-                        Traduci("Cancella Sezioni")) != RispostaSi)
+        conferma.Chiedi(
+            cosa == CheCosa::SoloPunti
+                ? Traduci("Tutti i punti delle sezioni selezionate verranno cancellati. Continuare?")
+                : Traduci("Tutte le sezioni selezionate verranno cancellate. Continuare?"),
+            SiNo | IconaDomanda | SecondoPredefinito, voce,
+            cosa == CheCosa::SoloPunti ? Traduci("Cancella punti") : Traduci("Cancella Sezioni")) !=
+            RispostaSi)
         return;
     CambiaStrada(lavoro, voce, {.Dette = PerditaSezioni | PerditaTerreno}, [&](Strada& strada) {
         TogliPuntiSezioni(strada.Punti, codici);

@@ -100,6 +100,7 @@ TEST_F(ComandiSezioni, DeleteSectionsWithTheirPoints) {
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 3) << "not without a yes";
     Voce.Risposte = {RispostaSi, RispostaSi};
     CancellaSezioni(Prova, {3}, CheCosa::SoloPunti, Voce);
+    EXPECT_TRUE(Voce.Messaggi.back().startsWith("Tutti i punti delle sezioni"));
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 2);
     EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).size(), 3);
     CancellaSezioni(Prova, {1, 3}, CheCosa::Sezioni, Voce);
