@@ -2114,14 +2114,14 @@ Entities checked: %s
 <translation>Coordinates: E=%s, N=%s</translation></message>
 <message><source>Coordinate: E=%s, N=%s  -  E=%s, N=%s</source>
 <translation>Coordinates: E=%s, N=%s  -  E=%s, N=%s</translation></message>
+<message><source>Copia i file di un lavoro, tranne il disegno, su un nuovo disco o directory</source>
+<translation>Copies the files of a job, except its drawing, to another disk or folder</translation></message>
 <message><source>Copia il lavoro selezionato su uno nuovo</source>
 <translation>Copies the selected job to a new one</translation></message>
 <message><source>Copia le quote attuali su quote di progetto</source>
 <translation>Copies the ground elevations to the design</translation></message>
 <message><source>Copia le quote di progetto su quote attuali</source>
 <translation>Copies the design elevations to the ground</translation></message>
-<message><source>Copia tutti i file di un lavoro su un nuovo disco o directory</source>
-<translation>Copies all files of a job to another disk or folder</translation></message>
 <message><source>Copiati anche i rilievi di questi strati, che qui nessuno ha misurato: %s</source>
 <translation>The surveys of these surfaces were copied, too. Nobody measured them here: %s</translation></message>
 <message><source>Copie, fronte e retro, cassetto: le impostazioni della stampante</source>
@@ -3648,6 +3648,8 @@ Note: this is useful with 3D lines that are snapped to the ground points with el
 <translation>The current drawing contains profiles or sections.</translation></message>
 <message><source>Il disegno da spedire non ha un nome! Usare prima la funzione SALVA o APRI.</source>
 <translation>The drawing to send has no name! Use SAVE or OPEN first.</translation></message>
+<message><source>Il disegno del lavoro non è tra i file copiati. Resta in %s</source>
+<translation>The drawing of the job is not among the copied files. It stays in %s</translation></message>
 <message><source>Il disegno non ha estensione</source>
 <translation>The drawing has no extents</translation></message>
 <message><source>Il disegno non ha quote in %d punti di terreno su %d, e nemmeno il rilievo: restano senza, da scrivere in SEZIONI &gt; EDITA SEZIONE.</source>
@@ -3716,6 +3718,12 @@ One with the default information is created</translation></message>
 <translation>The maximum depth must be more than the minimum depth</translation></message>
 <message><source>Il franco non può essere negativo</source>
 <translation>The depth cannot be negative</translation></message>
+<message><source>Il lavoro che viene sostituito ha la stessa data: %s.</source>
+<translation>The job that is replaced has the same date: %s.</translation></message>
+<message><source>Il lavoro che viene sostituito è più recente: è del %s, questo del %s.</source>
+<translation>The job that is replaced is newer: it is of %s, this one of %s.</translation></message>
+<message><source>Il lavoro che viene sostituito è più vecchio: è del %s, questo del %s.</source>
+<translation>The job that is replaced is older: it is of %s, this one of %s.</translation></message>
 <message><source>Il lavoro contiene già dei dati:</source>
 <translation>The job already holds data:</translation></message>
 <message><source>Il lavoro deve essere creato nella directory dei lavori</source>

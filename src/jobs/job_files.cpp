@@ -1,5 +1,6 @@
 #include "jobs/job_files.h"
 
+#include <QtCore/QDateTime>
 #include <QtCore/QFileInfo>
 #include <QtCore/QRegularExpression>
 #include <algorithm>
@@ -140,6 +141,27 @@ void CompletaTabella(const Lavoro& lavoro, const TabellaLavoro& t, Interlocutore
                 {QFileInfo(file).fileName(), ElencoBreve(mancano), QFileInfo(copia).fileName()}));
 }
 
+// When the newest of its files was written.
+QDateTime UltimaModifica(const Lavoro& lavoro) {
+    QDateTime ultima;
+    for (const char* nome : FileLavoro)
+        ultima = std::max(ultima, QFileInfo(PercorsoReale(lavoro.File(nome))).lastModified());
+    return ultima;
+}
+
+QString QualePiuRecente(const QDateTime& cEra, const QDateTime& nuovo) {
+    constexpr int Arrotondati = 2;  // in seconds, on a memory stick
+    const QString quando = "dd-MM-yyyy HH:mm";
+    const qint64 dopo = nuovo.secsTo(cEra);
+    if (std::abs(dopo) <= Arrotondati)
+        return Componi(Traduci("Il lavoro che viene sostituito ha la stessa data: %s."),
+                       {nuovo.toString(quando)});
+    return Componi(dopo > 0
+                       ? Traduci("Il lavoro che viene sostituito è più recente: è del %s, questo del %s.")
+                       : Traduci("Il lavoro che viene sostituito è più vecchio: è del %s, questo del %s."),
+                   {cEra.toString(quando), nuovo.toString(quando)});
+}
+
 bool AggiornaTabella(const QString& file, const char* struttura, QStringList& relazione) {
     const auto annota = [&](const QString& testo) { relazione += " - " + testo; };
     const auto rifiuta = [&](const QString& motivo) {
@@ -217,8 +239,10 @@ bool EsportaLavoro(const Lavoro& lavoro, const QString& cartella, Interlocutore&
                        Componi(Traduci("Lavoro %s non trovato nella tabella dei lavori!"), {lavoro.Nome}));
     }
     const QString esiste = Traduci("Attenzione il lavoro %s esiste già in %s! Continuare l'operazione?");
+    const QDateTime modificato = UltimaModifica(lavoro);
     if (EsisteFile(copia.File(ArchivioPunti)) &&
-        voce.Messaggio(Componi(esiste, {copia.Nome, copia.Cartella}),
+        voce.Messaggio(Componi(esiste, {copia.Nome, copia.Cartella}) + "\n\n" +
+                           QualePiuRecente(UltimaModifica(copia), modificato),
                        SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi)
         return false;
 
@@ -228,8 +252,19 @@ bool EsportaLavoro(const Lavoro& lavoro, const QString& cartella, Interlocutore&
                                      {copia.Nome, copia.Cartella}));
     }
     AggiungiRecord(*info, std::vector{*dati});
-    return CopiaFileLavoro(lavoro, copia, {{copia.File(FileEsportati), ByteTabella(*info)}}) ||
-           Rifiuta(voce, Componi(Traduci("Alcuni file del lavoro %s non sono stati copiati"), {lavoro.Nome}));
+    if (!CopiaFileLavoro(lavoro, copia, {{copia.File(FileEsportati), ByteTabella(*info)}}))
+        return Rifiuta(voce,
+                       Componi(Traduci("Alcuni file del lavoro %s non sono stati copiati"), {lavoro.Nome}));
+    // The copy is as old as what it holds.
+    for (const char* nome : FileLavoro)
+        if (QFile file(PercorsoReale(copia.File(nome)));
+            file.open(QIODevice::ReadWrite | QIODevice::ExistingOnly))
+            file.setFileTime(modificato, QFileDevice::FileModificationTime);
+    if (EsisteFile(lavoro.Disegno()) && !lavoro.DisegnoAltrui())
+        voce.Messaggio(Componi(Traduci("Il disegno del lavoro non è tra i file copiati. Resta in %s"),
+                               {lavoro.Disegno()}),
+                       IconaInformazione);
+    return true;
 }
 
 bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocutore& voce) {

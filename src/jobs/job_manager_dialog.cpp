@@ -79,9 +79,10 @@ class TFinImpostaLavoro : public QDialog {
         DelScelto += Pulsante(azioni, TESTO("Duplica"), TESTO("Copia il lavoro selezionato su uno nuovo"),
                               [this] { Duplica(); });
         azioni->addSpacing(12);
-        DelScelto += Pulsante(azioni, TESTO("Salva"),
-                              TESTO("Copia tutti i file di un lavoro su un nuovo disco o directory"),
-                              [this] { Salva(); });
+        DelScelto +=
+            Pulsante(azioni, TESTO("Salva"),
+                     TESTO("Copia i file di un lavoro, tranne il disegno, su un nuovo disco o directory"),
+                     [this] { Salva(); });
         Pulsante(azioni, TESTO("Carica"), TESTO("Carica-recupera lavoro"), [this] { Carica(); });
         azioni->addSpacing(12);
         DelScelto += Pulsante(azioni, TESTO("Verifica"),

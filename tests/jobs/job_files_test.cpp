@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QtCore/QDateTime>
 #include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
@@ -79,10 +80,10 @@ TEST_F(FileDeiLavori, TravelThroughAnotherFolder) {
     EXPECT_FALSE(ImportaLavoro(esportato, Prova.Cartella, Voce));
     EXPECT_EQ(Ultimo(), "Attenzione il lavoro PROVA esiste già! Eliminarlo con l'apposita funzione");
 
-    Voce.Risposte = {RispostaNo, RispostaSi};
     Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso));
     percorso.Inserisci(0, 2);
     ASSERT_TRUE(ScriviTabella(percorso, Prova.File(ArchivioPercorso)));
+    Voce.Risposte = {RispostaNo, RispostaSi};
     EXPECT_FALSE(EliminaLavoro(Prova, {}, Voce));
     EXPECT_TRUE(EliminaLavoro(Prova, {}, Voce));
     EXPECT_TRUE(
@@ -96,6 +97,28 @@ TEST_F(FileDeiLavori, TravelThroughAnotherFolder) {
 
     EXPECT_FALSE(EliminaLavoro(Prova, Prova, Voce)) << "the current one";
     EXPECT_EQ(Nomi(Prova.Cartella), QStringList("PROVA"));
+}
+
+TEST_F(FileDeiLavori, TellWhichCopyIsNewerAndWhereTheDrawingStays) {
+    ASSERT_TRUE(EsportaLavoro(Prova, Altrove.Cartella, Voce));
+    EXPECT_TRUE(Voce.Messaggi.empty()) << "there is no drawing";
+    ScriviFile(Prova.Disegno(), "a drawing");
+
+    const auto passa = [](const QString& nome, int secondi) {
+        QFile file(PercorsoReale(nome));
+        ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+        file.setFileTime(QDateTime::currentDateTime().addSecs(secondi), QFileDevice::FileModificationTime);
+    };
+    const QString testi[] = {"ha la stessa data: ", "è più recente: ", "è più vecchio: "};
+    for (const QString& testo : testi) {
+        if (testo == testi[1]) passa(Altrove.File(ArchivioSezioni), 3600);
+        if (testo == testi[2]) passa(Prova.File(".das"), 7200);
+        EXPECT_FALSE(EsportaLavoro(Prova, Altrove.Cartella, Voce)) << "not without a yes";
+        EXPECT_TRUE(Ultimo().contains("Il lavoro che viene sostituito " + testo)) << Ultimo().toStdString();
+    }
+    Voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(EsportaLavoro(Prova, Altrove.Cartella, Voce));
+    EXPECT_TRUE(Ultimo().endsWith("Resta in " + Prova.Disegno())) << Ultimo().toStdString();
 }
 
 TEST_F(FileDeiLavori, ComeInOnlyUnderANameOfTheirOwn) {
