@@ -43,7 +43,7 @@ std::vector<Punto3> PuntiPolilineaArrotondata(const std::vector<Vertice>& vertic
         if (ultimo && !chiusa) break;
         const Punto3 fine = SulLato(vertici[i], vertici[ultimo ? 1 : i + 1], 1 - valore);
         Parabola(inizio, vertici[i], fine, corde, punti);
-        if (ultimo) punti.push_back(fine);
+        if (ultimo) punti.emplace_back(punti.front(), fine.Quota);
     }
     if (!chiusa) punti.push_back(vertici.back());
     return punti;

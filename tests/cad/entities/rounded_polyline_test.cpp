@@ -22,6 +22,9 @@ TEST(RoundedPolyline, ReplacesEachCornerByACurve) {
     EXPECT_EQ(Punto(chiusa[56]), Punto(1.25, 1.25)) << "the closing corner is round too";
     for (const Punto3& p : chiusa) EXPECT_TRUE(p.Quota == 0 || p.Quota == SenzaQuota);
 
+    const auto stretta = PuntiPolilineaArrotondata({{{0, 0}}, {{9, 0}}, {{0, 9}}, {{0, 0}}}, 0.75, 4);
+    EXPECT_EQ(stretta.back(), stretta.front()) << "closed, wherever its curves begin";
+
     const auto largo = PuntiPolilineaArrotondata({{{0, 0}}, {{10, 0}}, {{10, 10}}}, 0.7, 1);
     EXPECT_EQ(largo.size(), 5u);
     EXPECT_EQ(largo[1], Punto3(7, 0));

@@ -271,6 +271,16 @@ TEST_F(ProprietaEntita, ClosedPolylineStaysClosedWhileItsVerticesMove) {
     EXPECT_EQ(Punto3(e.Vertici()[3]), Punto3(e.Vertici()[0]));
 }
 
+TEST_F(ProprietaEntita, ARoundedPolylineIsMeasuredAsItIsSeen) {
+    Edita(Polilinea({{{0, 0}}, {{100, 0}}, {{100, 100}}, {{0, 100}}, {{0, 0}}}, true), [](QDialog& finestra) {
+        EXPECT_EQ(Letto(finestra, "Area:"), "10000.0000");
+        Premi(finestra, "Arrotondata");
+        EXPECT_EQ(Letto(finestra, "Area:"), "8320.3125");
+        Premi(finestra, "Arrotondata");
+        EXPECT_EQ(Letto(finestra, "Lunghezza 2D:"), "400.0000");
+    });
+}
+
 TEST_F(ProprietaEntita, AreaStaysClosedAndTellsItsIslands) {
     const auto quadrato = [](double da, double a) {
         return std::vector<Lato>{
