@@ -6010,6 +6010,8 @@ Continue?</translation></message>
 <translation>Points On &amp;Vertices</translation></message>
 <message><source>Punti che nel disegno non hanno un nome: %d (ora X1, X2 ...)</source>
 <translation>Points without a name in the drawing: %d (now X1, X2 ...)</translation></message>
+<message><source>Punti con quota sconosciuta, tralasciati: %s</source>
+<translation>Points with unknown elevation, left out: %s</translation></message>
 <message><source>Punti controllati: %s</source>
 <translation>Checking completed: %s points</translation></message>
 <message><source>Punti del profilo</source>

@@ -40,14 +40,20 @@ Listato ListatoPunti(const Tabella& punti, const QString& lavoro, const DatiStam
     elenco.Spazio();
 
     const Legame<PuntoRilievo> legame(punti);
+    int tralasciati = 0;
     for (int riga = 0; riga < punti.Righe(); ++riga) {
         const PuntoRilievo punto = legame.Leggi(punti, riga);
-        if (!punto.Quota && !dati.SenzaQuota) continue;
+        if (!punto.Quota && !dati.SenzaQuota) {
+            ++tralasciati;
+            continue;
+        }
         const Listato::Valore quota =
             punto.Quota ? Listato::Valore(punto.Quota) : TestoReale(SenzaQuota, 3);  // never rounded
         std::vector<Listato::Valore> valori = {punto.Nome, punto.Descrizione, punto.Est, punto.Nord, quota};
         if (nota >= 0) valori.push_back(punti.Testo(riga, nota));
         elenco.Riga(valori);
     }
+    if (tralasciati > 0)
+        elenco.Testo(Componi(Traduci("Punti con quota sconosciuta, tralasciati: %s"), {tralasciati}));
     return elenco;
 }

@@ -2,6 +2,7 @@
 
 #include "jobs/archives/points.h"
 #include "platform/messages.h"
+#include "platform/text.h"
 #include "platform/translate.h"
 
 namespace {
@@ -32,6 +33,7 @@ bool DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabell
     const auto righeSotto = [&](auto righe) {
         return Punto{0, -Interlinea * etichette.Altezza(Quota) * double(righe)};
     };
+    int tralasciati = 0;
     for (int riga = 0; riga < punti.Righe(); ++riga) {
         if (riga % 1024 == 0 && !voce.Prosegui(riga, punti.Righe())) return false;
         const PuntoRilievo punto = legame.Leggi(punti, riga);
@@ -62,7 +64,10 @@ bool DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabell
                 etichette.ScriviQuota(Quota, letta, {postoTesti + righeSotto(scritte++), postoTesti.Quota});
             }
         }
+        tralasciati += !nominato;
     }
     voce.Avanzamento(-1, 0);
+    if (tralasciati > 0)
+        voce.ScriviMessaggio(Componi(Traduci("Punti con quota sconosciuta, tralasciati: %s"), {tralasciati}));
     return true;
 }

@@ -42,6 +42,7 @@ TEST_F(PlanimetriaPunti, HasThePointsWithTheTextsThatWereChosen) {
         {{"A1", "chiodo", Origine.Est, Origine.Nord, 100.125}, {"A2", "", Origine.Est + 5, Origine.Nord}});
     EXPECT_EQ(Disegna(punti), (Entita{"Punti  100.125", "Nomi A1 0",
                                       "Coordinate 1650000.0000 , 4870000.0000 0", "Quote 100.13 0"}));
+    EXPECT_EQ(voce.Righe, std::vector<QString>{"Punti con quota sconosciuta, tralasciati: 1"});
     EXPECT_NEAR(Lista().back().Misura, 0.9, 1e-9);
     EXPECT_EQ(Punto(Lista().back().Punto1), (Origine + Punto{1, 0}));
     EXPECT_LT(CercaLayer(u"Note", editor.disegno.Tab()), 0) << "no layer for what isn't written";
@@ -56,9 +57,13 @@ TEST_F(PlanimetriaPunti, HasThePointsWithTheTextsThatWereChosen) {
     EXPECT_EQ(Disegna(punti),
               (Entita{"Punti  100.125", "Nomi A1 0", "Quote 100.13 0", "Punti  90", "Quote 90.00 0"}));
     EXPECT_NEAR(Lista()[2].Punto1.Nord - Lista()[4].Punto1.Nord, 1.35, 1e-6) << "one below the other";
+    voce.Righe.clear();
     const Entita tutti = Disegna(punti, true);
     EXPECT_EQ(tutti.size(), 5u + 3u) << "two points without elevation and a name";
     EXPECT_EQ(tutti.back(), "Punti  999999.999") << "0 would be ground";
+    punti.Scrivi(1, punti.Campo(u"QUOTA2"), 90.);
+    Disegna(punti);
+    EXPECT_TRUE(voce.Righe.empty()) << "nobody was left out";
 }
 
 TEST(ListatoPunti, LeavesOutUnknownElevationsUnlessAsked) {
@@ -68,6 +73,8 @@ TEST(ListatoPunti, LeavesOutUnknownElevationsUnlessAsked) {
     const auto righe = [&] {
         const Listato elenco = ListatoPunti(punti, "PROVA", dati);
         EXPECT_EQ(elenco.Colonne.back().Titolo, "Nota;Quota");
+        EXPECT_EQ(elenco.TestoRiga(elenco.Righe() - 1) == u"Punti con quota sconosciuta, tralasciati: 1",
+                  !dati.SenzaQuota);
         QStringList righe;
         for (int riga = 0; riga < elenco.Righe(); ++riga) {
             if (!elenco.EDati(riga)) continue;
