@@ -53,7 +53,9 @@ Listato ListatoPunti(const Tabella& punti, const QString& lavoro, const DatiStam
         if (nota >= 0) valori.push_back(punti.Testo(riga, nota));
         elenco.Riga(valori);
     }
-    if (tralasciati > 0)
+    if (tralasciati > 0) {
+        elenco.Spazio();
         elenco.Testo(Componi(Traduci("Punti con quota sconosciuta, tralasciati: %s"), {tralasciati}));
+    }
     return elenco;
 }
