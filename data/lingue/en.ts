@@ -1412,8 +1412,14 @@ Go on?</translation></message>
 <translation>C - Outside</translation></message>
 <message><source>C&amp;olore Layer</source>
 <translation>Layer C&amp;olour</translation></message>
-<message><source>C'è già un disegno di nome %s, di un lavoro precedente. Continuarlo con il nuovo lavoro?</source>
-<translation>There is already a drawing named %s, of an earlier job. Go on with it in the new job?</translation></message>
+<message><source>C'è già %s, salvato il %s; %s è del %s.
+
+Prendere %s? NO converte di nuovo %s, e sostituisce %s.</source>
+<translation>There is %s already, saved on %s; %s is of %s.
+
+Take %s? NO converts %s again, and replaces %s.</translation></message>
+<message><source>C'è già un disegno di nome %s, salvato il %s. È di questo lavoro? NO ne comincia un altro, e lascia il file com'è.</source>
+<translation>There is a drawing named %s already, saved on %s. Is it of this job? NO begins another one, and leaves the file as it is.</translation></message>
 <message><source>C-Curva altim.</source>
 <translation>C-Vertical curve</translation></message>
 <message><source>C-Curva planim.</source>
@@ -3678,8 +3684,8 @@ Note: this is useful with 3D lines that are snapped to the ground points with el
 <translation>The zoom factor is not a number</translation></message>
 <message><source>Il file %s è incompleto: si interrompe dopo %d entità. Caricare questa parte?</source>
 <translation>The file %s is incomplete: it breaks off after %d entities. Load this part?</translation></message>
-<message><source>Il file contiene il disegno di un lavoro precedente.</source>
-<translation>The file holds the drawing of an earlier job.</translation></message>
+<message><source>Il file contiene un altro disegno.</source>
+<translation>The file holds another drawing.</translation></message>
 <message><source>Il file del disegno avrà solo %d decimali.</source>
 <translation>The file of the drawing will have only %d decimals.</translation></message>
 <message><source>Il file del disegno sarà in un formato per altri programmi, che non conserva tutto.</source>
@@ -3710,6 +3716,8 @@ One with the default information is created</translation></message>
 <translation>The file is damaged: it holds %d of %d rows</translation></message>
 <message><source>Il file è incompleto</source>
 <translation>The file is incomplete</translation></message>
+<message><source>Il file è una copia ridotta, per altri programmi.</source>
+<translation>The file is a reduced copy, for other programs.</translation></message>
 <message><source>Il file è una copia ridotta: il disegno resta da salvare</source>
 <translation>The file is a reduced copy: the drawing is still to be saved</translation></message>
 <message><source>Il formato scelto per il file non può contenere tutto. Mancano: %s</source>
@@ -3810,11 +3818,11 @@ Continuare?</source>
 <translation>The design follows the grade line. Vertices of it are among the chosen sections: other sections change with them (%d).
 
 Continue?</translation></message>
-<message><source>Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del %s:
+<message><source>Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno %s, del %s:
 %s
 
 Aprirla?</source>
-<translation>The program was not closed properly. There is a safety copy of the drawing, of %s:
+<translation>The program was not closed properly. There is a safety copy of the drawing %s, of %s:
 %s
 
 Open it?</translation></message>
@@ -5046,6 +5054,8 @@ Do they belong to the ground?</translation></message>
 <translation>NO SECTION IS SELECTED!</translation></message>
 <message><source>NO</source>
 <translation>NO</translation></message>
+<message><source>NO invia quello salvato il %s.</source>
+<translation>NO sends the one saved on %s.</translation></message>
 <message><source>NO le elimina.</source>
 <translation>NO deletes them.</translation></message>
 <message><source>NOME;SEZIONE</source>
@@ -5432,8 +5442,8 @@ Do they belong to the ground?</translation></message>
 <translation>Each polyline becomes a stretch</translation></message>
 <message><source>Ok</source>
 <translation>Ok</translation></message>
-<message><source>Oltre alla planimetria contiene %d entità (layer: %s).</source>
-<translation>Beside the plan it holds %d entities (layers: %s).</translation></message>
+<message><source>Oltre al disegno del programma contiene %d entità (layer: %s).</source>
+<translation>Besides the drawing of the program it holds %d entities (layers: %s).</translation></message>
 <message><source>Ombra</source>
 <translation>Shadow</translation></message>
 <message><source>Opaca</source>
@@ -6134,6 +6144,8 @@ Continue?</translation></message>
 <translation>Fourth point of the parallelogram on the points %s (A), %s (B), %s (P)</translation></message>
 <message><source>Quarto punto di un parallelogrammo</source>
 <translation>Fourth point of a parallelogram</translation></message>
+<message><source>Quello che vi è stato spostato, tolto o scritto a mano va perso.</source>
+<translation>What was moved in it, removed or written by hand is lost.</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
 <message><source>Questa colonna non si scrive: i suoi valori seguono dagli altri dati</source>
@@ -8274,6 +8286,8 @@ Easting of the origin: %s</translation></message>
 <translation>unknown</translation></message>
 <message><source>selezionare l'entità sul layer di destinazione</source>
 <translation>select the entity on the destination layer</translation></message>
+<message><source>senza nome</source>
+<translation>without a name</translation></message>
 <message><source>sezione %s</source>
 <translation>section %s</translation></message>
 <message><source>sezioni: %d</source>

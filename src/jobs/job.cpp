@@ -18,7 +18,7 @@
 namespace {
 
 constexpr int MassimaLunghezzaNome = 8;
-constexpr const char* ChiaveDisegnoAltrui = "DisegnoAltrui";
+constexpr const char *ChiaveDisegnoAltrui = "DisegnoAltrui", *ChiaveDisegnoSuo = "DisegnoSuo";
 
 // Empty without a drawing.
 QString StatoDisegno(const Lavoro& lavoro) {
@@ -92,9 +92,14 @@ bool Lavoro::DisegnoAltrui() const {
 }
 
 void RicordaDisegnoAltrui(const Lavoro& lavoro, bool suo) {
-    const QString stato = suo ? QString() : StatoDisegno(lavoro);
     FileIni dati = lavoro.Dati();
+    QString stato = StatoDisegno(lavoro);
+    if (suo || stato == dati.Testo("VARIE", ChiaveDisegnoSuo)) stato.clear();
     if (dati.Testo("VARIE", ChiaveDisegnoAltrui) != stato) dati.Scrivi("VARIE", ChiaveDisegnoAltrui, stato);
+}
+
+void AnnotaDisegno(const Lavoro& copia) {
+    copia.Dati().Scrivi("VARIE", ChiaveDisegnoSuo, copia.DisegnoAltrui() ? QString() : StatoDisegno(copia));
 }
 
 bool CopiaFileLavoro(const Lavoro& da, const Lavoro& a, const std::vector<FileNuovo>& altri) {

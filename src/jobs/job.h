@@ -32,8 +32,11 @@ inline constexpr TabellaLavoro TabelleLavoro[] = {{ArchivioPunti, "PUNTI"},
                                                   {ArchivioPercorso, "PROFILO"},
                                                   {ArchivioSezioni, "SEZIONE"}};
 
-// When a job comes to be: a drawing that has its name already isn't its own. suo: now it is.
+// When a job comes to be: a drawing that has its name already isn't its own, unless it stands as the job has
+// noted. suo: now it is.
 void RicordaDisegnoAltrui(const Lavoro&, bool suo = false);
+// In a copy of the job that leaves without its drawing: how that one stands.
+void AnnotaDisegno(const Lavoro& copia);
 
 // In place of files that are there. False when a table is missing or a file could not be copied.
 bool CopiaFileLavoro(const Lavoro& da, const Lavoro& a);

@@ -255,6 +255,7 @@ bool EsportaLavoro(const Lavoro& lavoro, const QString& cartella, Interlocutore&
     if (!CopiaFileLavoro(lavoro, copia, {{copia.File(FileEsportati), ByteTabella(*info)}}))
         return Rifiuta(voce,
                        Componi(Traduci("Alcuni file del lavoro %s non sono stati copiati"), {lavoro.Nome}));
+    AnnotaDisegno(copia);
     // The copy is as old as what it holds.
     for (const char* nome : FileLavoro)
         if (QFile file(PercorsoReale(copia.File(nome)));

@@ -1,5 +1,6 @@
 #include "jobs/job_manager_dialog.h"
 
+#include <QtCore/QDateTime>
 #include <QtCore/QFileInfo>
 #include <QtGui/QShortcut>
 #include <QtWidgets/QDialog>
@@ -189,7 +190,7 @@ class TFinImpostaLavoro : public QDialog {
         DatiGen->setEnabled(Corrente.Impostato());
     }
 
-    void Imposta(bool nuovo = false) {
+    void Imposta() {
         const Lavoro lavoro = Scelto();
         if (!EsisteFile(lavoro.File(ArchivioPunti))) {
             return Avvisa(
@@ -198,7 +199,7 @@ class TFinImpostaLavoro : public QDialog {
         Corrente = lavoro;
         ImpostaLavoroCorrente(lavoro.Nome);
         CompletaLavoro(lavoro, Voce);
-        if (DisegnoLavoroAutomatico()) MostraDisegno(Editor_, this, lavoro, nuovo);
+        if (DisegnoLavoroAutomatico()) MostraDisegno(Editor_, this, lavoro);
         MostraLavori();
     }
 
@@ -210,18 +211,27 @@ class TFinImpostaLavoro : public QDialog {
         return {Corrente.Cartella, file.isEmpty() ? QString() : ControllaNomeLavoro(file, Voce)};
     }
 
+    // What lies open under the name of a new job is its drawing, unless a part of it is missing.
+    void DagliDisegnoAperto(const Lavoro& nuovo) {
+        if (StessoPercorso(nuovo.Disegno(), Editor_.FileDisegno) && Editor_.FileLetto.NonCaricate.isEmpty())
+            RicordaDisegnoAltrui(nuovo, true);
+    }
+
     void Nuovo() {
         const Lavoro nuovo = ChiediNuovo(Traduci("Nuovo lavoro"));
         if (!nuovo.Impostato() || !CreaLavoro(nuovo, Voce)) return;
+        DagliDisegnoAperto(nuovo);
         MostraLavori(nuovo.Nome);
-        Imposta(true);
+        Imposta();
         ApriDatiGenerali();
     }
 
     void Duplica() {
         const Lavoro lavoro = Scelto();
         const Lavoro nuovo = ChiediNuovo(Componi(Traduci("Duplica lavoro: %s"), {lavoro.Nome}));
-        if (nuovo.Impostato() && DuplicaLavoro(lavoro, nuovo, Voce)) MostraLavori(nuovo.Nome);
+        if (!nuovo.Impostato() || !DuplicaLavoro(lavoro, nuovo, Voce)) return;
+        DagliDisegnoAperto(nuovo);
+        MostraLavori(nuovo.Nome);
     }
 
     void Elimina() {
@@ -306,24 +316,26 @@ class TFinImpostaLavoro : public QDialog {
 }  // namespace
 
 // A drawing that cannot be read must not be written over: the new, empty one has no name.
-void MostraDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, bool nuovo) {
+void MostraDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro) {
     const QString file = PercorsoReale(lavoro.Disegno());
-    const bool esiste = EsisteFile(file);
-    nuovo |= lavoro.DisegnoAltrui();
-    if (file.compare(editor.FileDisegno, Qt::CaseInsensitive) == 0 && !nuovo) return;
+    const bool altrui = lavoro.DisegnoAltrui();
+    if (file.compare(editor.FileDisegno, Qt::CaseInsensitive) == 0 && !altrui) return;
     if (!PuoiLasciareDisegno(editor, genitore)) return;
-    const QString domanda =
-        Traduci("C'è già un disegno di nome %s, di un lavoro precedente. Continuarlo con il nuovo lavoro?");
-    if (esiste && (!nuovo || editor.voce.Messaggio(Componi(domanda, {lavoro.Nome}),
-                                                   SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi)) {
-        RicordaDisegnoAltrui(lavoro, true);
+    const QString domanda = Traduci(
+        "C'è già un disegno di nome %s, salvato il %s. È di questo lavoro? NO ne comincia un altro, e lascia "
+        "il "
+        "file com'è.");
+    const QString quando = QFileInfo(file).lastModified().toString("dd-MM-yyyy HH:mm");
+    const bool suo = !altrui || editor.voce.Messaggio(Componi(domanda, {lavoro.Nome, quando}),
+                                                      SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi;
+    RicordaDisegnoAltrui(lavoro, suo);
+    if (suo && EsisteFile(file)) {
         if (!CaricaDisegno(editor, file)) IniziaDisegno(editor, {});
         return;
     }
     IniziaDisegno(editor, FilePrototipo(Prototipo::Planimetria));
     editor.FileDisegno = file;
-    if (esiste)
-        editor.FileLetto.NonCaricate = Traduci("Il file contiene il disegno di un lavoro precedente.");
+    if (!suo) editor.FileLetto.NonCaricate = Traduci("Il file contiene un altro disegno.");
 }
 
 void ImpostaLavoro(Editor& editor, Lavoro& corrente, QWidget* genitore) {

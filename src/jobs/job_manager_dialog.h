@@ -8,6 +8,6 @@ struct Lavoro;
 // becomes the current one, and its drawing is shown.
 void ImpostaLavoro(Editor&, Lavoro& corrente, QWidget* genitore);
 
-// The job's drawing, in place of the open one. A new job may find that of an older one: the user says whether
-// it goes on with it.
-void MostraDisegno(Editor&, QWidget* genitore, const Lavoro&, bool nuovo = false);
+// The job's drawing, in place of the open one. Of one that only has its name the user says whether it is the
+// job's.
+void MostraDisegno(Editor&, QWidget* genitore, const Lavoro&);

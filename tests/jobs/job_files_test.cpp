@@ -121,6 +121,27 @@ TEST_F(FileDeiLavori, TellWhichCopyIsNewerAndWhereTheDrawingStays) {
     EXPECT_TRUE(Ultimo().endsWith("Resta in " + Prova.Disegno())) << Ultimo().toStdString();
 }
 
+// A drawing of that name may also be a colleague's.
+TEST_F(FileDeiLavori, KnowTheirDrawingAgainByItsDateAndSize) {
+    const auto torna = [&] {
+        Voce.Risposte = {RispostaSi};
+        return EliminaLavoro(Prova, {}, Voce) &&
+               ImportaLavoro(Altrove.File(FileEsportati), Prova.Cartella, Voce);
+    };
+    ASSERT_TRUE(ScriviFile(Prova.Disegno(), "mine"));
+    ASSERT_TRUE(EsportaLavoro(Prova, Altrove.Cartella, Voce));
+    ASSERT_TRUE(torna());
+    EXPECT_FALSE(Prova.DisegnoAltrui());
+
+    ASSERT_TRUE(ScriviFile(Prova.Disegno(), "a colleague's"));
+    ASSERT_TRUE(torna());
+    EXPECT_TRUE(Prova.DisegnoAltrui());
+    Voce.Risposte = {RispostaSi};  // over the first copy
+    ASSERT_TRUE(EsportaLavoro(Prova, Altrove.Cartella, Voce));
+    ASSERT_TRUE(torna());
+    EXPECT_TRUE(Prova.DisegnoAltrui()) << "nobody has taken it over";
+}
+
 TEST_F(FileDeiLavori, ComeInOnlyUnderANameOfTheirOwn) {
     for (const char* nome : {"PROVA", "LAVORONE12", "A-B", "NUOVO"})
         CopiaFileLavoro(Prova, {Altrove.Cartella, nome});

@@ -90,7 +90,7 @@ TEST_F(FinestraLavori, AsksWhetherANewJobGoesOnWithAnOldDrawing) {
         TogliFileLavoro({CartellaLavori(), "NUOVO"});
         ASSERT_TRUE(CreaLavoro({CartellaLavori(), "NUOVO"}, Voce));
         Voce.Risposte = {risposta};
-        MostraDisegno(editor, nullptr, {CartellaLavori(), "NUOVO"}, true);
+        MostraDisegno(editor, nullptr, {CartellaLavori(), "NUOVO"});
         EXPECT_EQ(editor.disegno.NumeroOggetti(), risposta == RispostaSi ? 1 : 0);
         EXPECT_EQ(editor.FileDisegno, vecchio);
         EXPECT_EQ(PerditaSulFile(editor).isEmpty(), risposta == RispostaSi)
@@ -122,6 +122,29 @@ TEST_F(FinestraLavori, AsksTheSameForACopyUntilItsDrawingIsItsOwn) {
     EXPECT_TRUE(copia.DisegnoAltrui());
     ASSERT_TRUE(SalvaConNome(editor, copia.Disegno(), {}));
     EXPECT_FALSE(copia.DisegnoAltrui()) << "saved for the new job";
+}
+
+TEST_F(FinestraLavori, WhatLiesOpenIsTheDrawingOfANewJobUnlessAPartIsMissing) {
+    for (const bool manca : {false, true}) {
+        const Lavoro nuovo{CartellaLavori(), manca ? "MONCO" : "INTERO"};
+        editor.disegno.ModificaTabelle() = TabelleIniziali();
+        Penna(editor.disegno).Linea({0, 0}, {1, 1});
+        ASSERT_TRUE(SalvaConNome(editor, nuovo.Disegno(), {}));
+        if (manca) editor.FileLetto.NonCaricate = "IMAGE (1)";
+        Voce.Messaggi.clear();
+        const auto chiama = [&](QDialog& finestra) {
+            finestra.findChild<QLineEdit*>()->setText(nuovo.Nome);
+            finestra.accept();
+        };
+        NellaFinestra([&] { ImpostaLavoro(editor, Corrente, nullptr); },
+                      [&](QDialog& finestra) {
+                          NelleFinestre([&] { Campo<QPushButton>(finestra, "Nuovo")->click(); },
+                                        {chiama, [](QDialog&) {}});  // then its general data
+                      });
+        EXPECT_EQ(Corrente, nuovo);
+        EXPECT_EQ(Voce.Messaggi.size(), manca ? 1u : 0u);
+        EXPECT_EQ(editor.disegno.NumeroOggetti(), manca ? 0 : 1);
+    }
 }
 
 TEST_F(FinestraLavori, KeepsGeneralDataAndTakesADesignerOnlyWhenChosen) {
