@@ -67,7 +67,7 @@ TEST_F(CollegamentoCAD, GivesACopyToTheOtherProgramAndKeepsTheDrawingAndItsDwg) 
     EXPECT_EQ(Contenuto(cartella.filePath("strada nuova.DWG")), "dwg dell'utente");
 
     ASSERT_TRUE(CollegaCAD(editor, cad, true));
-    const QByteArray tmp = cartella.filePath("tmp/").toUtf8();
+    const QByteArray tmp = cartella.filePath("tmp/Collega/").toUtf8();
     EXPECT_EQ(Detto(), "[/b]\n[" + tmp + "AGGANCIO.SCR]\n[/nologo]\n");
     const QByteArray base = '"' + cartella.filePath("strada nuova").toUtf8() + '"';
     EXPECT_EQ(Contenuto(tmp + "AGGANCIO.SCR"), "_new " + base + "\r\n_dxfin \"" + tmp +
@@ -83,7 +83,7 @@ TEST_F(CollegamentoCAD, NoFileNameBringsCommandsIntoTheScript) {
     for (const char* nome : {"a\" _quit \".dxf", "a\n_quit\n.dxf", "a\r_quit.dxf"}) {
         editor.FileDisegno = cartella.filePath(nome);
         EXPECT_FALSE(CollegaCAD(editor, {"ACAD2004", "CAD", Programma()}, true)) << nome;
-        EXPECT_FALSE(QFile::exists(cartella.filePath("tmp/AGGANCIO.SCR"))) << nome;
+        EXPECT_FALSE(QFile::exists(cartella.filePath("tmp/Collega/AGGANCIO.SCR"))) << nome;
     }
     EXPECT_EQ(voce.Messaggi.size(), 3u);
 }
@@ -91,7 +91,7 @@ TEST_F(CollegamentoCAD, NoFileNameBringsCommandsIntoTheScript) {
 TEST_F(CollegamentoCAD, OtherProgramsGetTheirParametersAsArguments) {
     ApplicazioneCAD cad{"ALTRO", "Altro", Programma(), 0, false, "-i %N \"--nome=%n x\" $(touch y)"};
     ASSERT_TRUE(CollegaCAD(editor, cad, true));
-    const QByteArray file = cartella.filePath("tmp/strada nuova").toUtf8();
+    const QByteArray file = cartella.filePath("tmp/Collega/strada nuova").toUtf8();
     EXPECT_EQ(Detto(), "[-i]\n[" + file + ".DXF]\n[--nome=" + file + " x]\n[$(touch]\n[y)]\n");
 
     cad.Comando = cartella.filePath("non-esiste");
