@@ -1,3 +1,4 @@
+#include <QtCore/QDateTime>
 #include <QtCore/QFileInfo>
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QProgressDialog>
@@ -22,10 +23,20 @@ QString DxfDaDwg(Editor& editor, QWidget* genitore, const QString& fileDwg) {
     const QString nome = '/' + origine.completeBaseName() + ".dxf";
     const QString fileDxf =
         (QFileInfo(origine.path()).isWritable() ? origine.path() : CartellaDisegni()) + nome;
-    if (EsisteFile(fileDxf) &&
-        editor.voce.Messaggio(fileDxf + '\n' + Traduci("Il file esiste già. Sovrascrivere?"),
-                              SiNo | IconaDomanda) != RispostaSi)
-        return {};
+    if (const QFileInfo presente(PercorsoReale(fileDxf)); presente.exists()) {
+        const auto quando = [](const QFileInfo& file) {
+            return file.lastModified().toString("dd-MM-yyyy HH:mm");
+        };
+        const QString dxf = presente.fileName(), dwg = origine.fileName();
+        const QString domanda = Traduci(
+            "C'è già %s, salvato il %s; %s è del %s.\n\nPrendere %s? NO converte di nuovo %s, e sostituisce "
+            "%s.");
+        const bool piuVecchio = presente.lastModified() < origine.lastModified();
+        const Risposta risposta = editor.voce.Messaggio(
+            Componi(domanda, {dxf, quando(presente), dwg, quando(origine), dxf, dwg, fileDxf}),
+            SiNoAnnulla | IconaDomanda | (piuVecchio ? SecondoPredefinito : 0));
+        if (risposta != RispostaNo) return risposta == RispostaSi ? presente.filePath() : QString();
+    }
     OpzioniDwg opzioni;
     LeggiVoci(IniCad(), VociDwg(opzioni), editor.voce);
     if (ConvertitoreVuoleOpzioni() &&
@@ -59,12 +70,11 @@ QString ScegliFile(const Editor& editor, QWidget* genitore, const QString& titol
 }
 
 bool Carica(Editor& editor, QWidget* genitore, QString nomeFile, bool apri) {
-    if (nomeFile.isEmpty()) return false;
+    if (nomeFile.isEmpty() || (apri && !PuoiLasciareDisegno(editor, genitore))) return false;
     if (QFileInfo(nomeFile).suffix().compare("dwg", Qt::CaseInsensitive) == 0)
         nomeFile = DxfDaDwg(editor, genitore, nomeFile);
     if (nomeFile.isEmpty()) return false;
-    if (!apri) return AggiungiDisegno(editor, nomeFile);
-    return PuoiLasciareDisegno(editor, genitore) && CaricaDisegno(editor, nomeFile);
+    return apri ? CaricaDisegno(editor, nomeFile) : AggiungiDisegno(editor, nomeFile);
 }
 
 }  // namespace
