@@ -5,35 +5,86 @@
 #include "cad/editor/editor.h"
 #include "cad/files/drawing_files.h"
 #include "platform/paths.h"
+#include "platform/processes.h"
 #include "platform/program_folders.h"
 
+namespace {
+
+Esecuzione DiChi(const QString& nome) {
+    const FileIni ini = IniCad();
+    return {ini.Testo(nome, "Processo").toLongLong(), ini.Testo(nome, "Inizio"), ini.Testo(nome, "Macchina")};
+}
+
+}  // namespace
+
 void AutoSalvataggio::Salva(Editor& editor) {
-    const Disegno& disegno = editor.disegno;
-    const bool stesso = UltimeTabelle == &disegno.Tab() && UltimaRevisione == disegno.Revisione();
-    if (!disegno.DisegnoModificato() || stesso) return;
+    Segui(editor);
+    if (!editor.disegno.DisegnoModificato() || Attuale(editor.disegno)) return;
 
     const bool progressivo = editor.impostazioni.AutoSalvataggio.Progressivo;
-    const QString nome = PrefissoCopie + (progressivo ? QString::number(Numero) : "AUTO") + ".SAV";
-    const QString file = PercorsoScrivibile(CartellaProgramma() + nome);
+    int numero = progressivo ? Numero : 0;
+    const auto nome = [&] {
+        return PrefissoCopie + (progressivo || numero ? QString::number(numero) : "AUTO") + ".SAV";
+    };
+    const QStringList segnate = IniCad().Sezioni();
+    while (segnate.contains(nome()) && DiChi(nome()) != Esecuzione::Questa()) ++numero;
+    const QString file = PercorsoScrivibile(CartellaProgramma() + nome());
     if (!Scritti.contains(file) && QFile::exists(file)) {
         const QString precedente = file.chopped(4) + ".BAK";
         QFile::remove(precedente);
         if (!QFile::rename(file, precedente)) return;
     }
     if (!AutoSalva(editor, file)) return;
-    if (!Scritti.contains(file)) IniCad().Scrivi("AUTOSAVE", "InCorso", nome);
     Scritti += file;
-    ++Numero;
-    UltimeTabelle = &disegno.Tab();
-    UltimaRevisione = disegno.Revisione();
+    Numero = std::max(Numero, numero) + 1;
+    Copiato(editor, nome());
 }
 
-QString AutoSalvataggio::Rimasta() {
-    const QString nome = IniCad().Testo("AUTOSAVE", "InCorso");
-    const QString file = PercorsoReale(CartellaProgramma() + nome);
-    return !nome.isEmpty() && EsisteFile(file) ? file : QString();
+void AutoSalvataggio::Segui(const Editor& editor) {
+    if (!editor.disegno.DisegnoModificato())
+        Segna({});
+    else if (Attuale(editor.disegno))
+        Segna(Ultima, editor.FileDisegno);
 }
 
-void AutoSalvataggio::Dimentica() {
-    if (!IniCad().Testo("AUTOSAVE", "InCorso").isEmpty()) IniCad().Scrivi("AUTOSAVE", "InCorso", "");
+bool AutoSalvataggio::Attuale(const Disegno& disegno) const {
+    return UltimeTabelle == &disegno.Tab() && UltimaRevisione == disegno.Revisione();
+}
+
+void AutoSalvataggio::Copiato(const Editor& editor, const QString& nome) {
+    Ultima = nome;
+    UltimeTabelle = &editor.disegno.Tab();
+    UltimaRevisione = editor.disegno.Revisione();
+    Segui(editor);
+}
+
+void AutoSalvataggio::Segna(const QString& nome, const QString& disegno) {
+    if (nome == Segnata) return;
+    const Esecuzione questa = Esecuzione::Questa();
+    std::vector<FileIni::Voce> voci;
+    if (!nome.isEmpty())
+        voci = {{nome, "Processo", questa.Processo},
+                {nome, "Inizio", questa.Inizio},
+                {nome, "Macchina", questa.Macchina},
+                {nome, "Disegno", disegno}};
+    IniCad().Scrivi(voci, DiChi(Segnata) == questa ? QStringList(Segnata) : QStringList());
+    Segnata = nome;
+}
+
+std::vector<AutoSalvataggio::Copia> AutoSalvataggio::Rimaste() {
+    std::vector<Copia> rimaste;
+    for (const QString& nome : IniCad().Sezioni()) {
+        const QString file = PercorsoReale(CartellaProgramma() + nome);
+        if (nome.startsWith(PrefissoCopie) && EsisteFile(file) && DiChi(nome).InCorso() == false)
+            rimaste.push_back({nome, file, IniCad().Testo(nome, "Disegno")});
+    }
+    return rimaste;
+}
+
+void AutoSalvataggio::Riprendi(const Editor& editor, const Copia& copia) {
+    Copiato(editor, copia.Nome);
+}
+
+void AutoSalvataggio::Rifiuta(const Copia& copia) {
+    IniCad().Scrivi({}, {copia.Nome});
 }

@@ -83,22 +83,26 @@ void TFinPrincipale::Avvia(const QStringList& argomenti) {
 
 // After a run that ended without asking. True: the user goes on with its last safety copy.
 bool TFinPrincipale::ApriCopiaRimasta() {
-    const QString copia = Copie.Rimasta();
-    if (copia.isEmpty()) return false;
-    const QString quando = QFileInfo(copia).lastModified().toString("dd-MM-yyyy HH:mm");
     const QString testo = Traduci(
-        "Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del "
+        "Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno %s, del "
         "%s:\n%s\n\nAprirla?");
-    // While its drawing has no file, the copy counts as left behind.
-    if (voce.Messaggio(Componi(testo, {quando, copia}), SiNo | IconaDomanda, {}) == RispostaSi &&
-        CaricaDisegno(editor, copia))
-        return true;
-    Copie.Dimentica();
+    for (const AutoSalvataggio::Copia& copia : AutoSalvataggio::Rimaste()) {
+        const QString disegno = copia.Disegno.isEmpty() ? Traduci("senza nome") : copia.Disegno;
+        const QString quando = QFileInfo(copia.File).lastModified().toString("dd-MM-yyyy HH:mm");
+        if (voce.Messaggio(Componi(testo, {disegno, quando, copia.File}), SiNo | IconaDomanda, {}) ==
+                RispostaSi &&
+            CaricaDisegno(editor, copia.File)) {
+            Copie.Riprendi(editor, copia);
+            return true;
+        }
+        AutoSalvataggio::Rifiuta(copia);
+    }
     return false;
 }
 
 // Called at every move of the mouse: only what changed is shown anew.
 void TFinPrincipale::Mostra() {
+    Copie.Segui(editor);
     Area->Aggiorna();
     Stato->MostraCoordinate(editor.TestoCoordinate());
     Comando->setPlaceholderText(editor.SuggerimentoRiga());

@@ -38,6 +38,21 @@ struct CopieDiProva : CartellaDiProva {
 
     void Disegna() { editor.disegno.Aggiungi(NuovaEntita(editor.disegno, 'L')); }
     qsizetype Byte(const char* nome) { return QFileInfo(cartella + nome).size(); }
+    // The copies that are offered after this run, and all that run now, were killed.
+    QStringList DopoUnaFine() {
+        const FileIni ini = IniCad();
+        std::vector<FileIni::Voce> uccisi, comErano;
+        QStringList nomi;
+        for (const QString& nome : ini.Sezioni())
+            if (nome.startsWith(PrefissoCopie)) {
+                uccisi.push_back({nome, "Inizio", "1"});
+                comErano.push_back({nome, "Inizio", ini.Testo(nome, "Inizio")});
+            }
+        IniCad().Scrivi(uccisi);
+        for (const AutoSalvataggio::Copia& copia : AutoSalvataggio::Rimaste()) nomi += copia.Nome;
+        IniCad().Scrivi(comErano);
+        return nomi;
+    }
 };
 
 }  // namespace
@@ -107,18 +122,49 @@ TEST_F(CopieDiProva, ACopyIsWrittenOnlyOfUnsavedWorkThatChanged) {
 }
 
 TEST_F(CopieDiProva, ACopyIsLeftBehindOnlyByARunWithoutAnEnd) {
-    EXPECT_EQ(copie.Rimasta(), "");
     Disegna();
     copie.Salva(editor);
-    EXPECT_EQ(AutoSalvataggio::Rimasta(), cartella + "CAD~AUTO.SAV");
-    AutoSalvataggio::Dimentica();
-    EXPECT_EQ(AutoSalvataggio::Rimasta(), "");
+    EXPECT_TRUE(AutoSalvataggio::Rimaste().empty()) << "it is still at work";
+    EXPECT_EQ(DopoUnaFine(), QStringList("CAD~AUTO.SAV"));
+    copie.Dimentica();
+    EXPECT_EQ(DopoUnaFine(), QStringList());
     EXPECT_GT(Byte("CAD~AUTO.SAV"), 0);
 
     // Its drawing is nobody's file: the next copies would take its place.
     ASSERT_TRUE(CaricaDisegno(editor, cartella + "CAD~AUTO.SAV"));
     EXPECT_TRUE(editor.FileDisegno.isEmpty());
     EXPECT_TRUE(editor.disegno.DisegnoModificato());
+}
+
+TEST_F(CopieDiProva, WhatIsSavedNeedsNoCopyUntilItIsUnsavedAgain) {
+    editor.Aggiorna = [&] { copie.Segui(editor); };
+    editor.FileDisegno = cartella + "piano.dxf";
+    Disegna();
+    copie.Salva(editor);
+    ASSERT_TRUE(SalvaSulFile(editor));
+    EXPECT_EQ(DopoUnaFine(), QStringList());
+    ModoSalvataggio altrui;
+    altrui.Opzioni.Area = 2;
+    ASSERT_TRUE(SalvaConNome(editor, editor.FileDisegno, altrui));
+    EXPECT_EQ(DopoUnaFine(), QStringList("CAD~AUTO.SAV")) << "the file holds less than the drawing";
+
+    ASSERT_TRUE(SalvaSulFile(editor));
+    Disegna();
+    copie.Segui(editor);
+    EXPECT_EQ(DopoUnaFine(), QStringList()) << "the copy is older than the file";
+    copie.Salva(editor);
+    EXPECT_EQ(DopoUnaFine(), QStringList("CAD~AUTO.SAV"));
+}
+
+TEST_F(CopieDiProva, EachRunHasCopiesOfItsOwn) {
+    Disegna();
+    for (const char* chiave : {"Processo", "Inizio"}) IniCad().Scrivi("CAD~AUTO.SAV", chiave, 1);
+    ScriviFile(cartella + "CAD~AUTO.SAV", "a colleague's");
+    copie.Salva(editor);
+    EXPECT_EQ(Byte("CAD~AUTO.SAV"), 13);
+    EXPECT_EQ(DopoUnaFine(), QStringList("CAD~1.SAV")) << "his machine isn't this one";
+    copie.Dimentica();
+    EXPECT_TRUE(IniCad().Sezioni().contains("CAD~AUTO.SAV"));
 }
 
 TEST_F(CopieDiProva, TheFirstCopyOfARunKeepsThatOfTheLastOne) {
