@@ -77,7 +77,9 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("Sal&va"), Comandi::SalvaDisegno, "F2"},
         {TESTO("Salva &Con Nome..."), Comandi::SalvaConNome},
         {},
-        {TESTO("Invia Disegno..."), "email", [](Editor& e, QWidget*) { InviaDisegno(e); }},
+        {TESTO("Invia Disegno..."), "email", [](Editor& e, QWidget* genitore) {
+             if (PuoiInviareDisegno(e, genitore)) InviaDisegno(e);
+         }},
         {TESTO("Col&lega..."), "cad-link", ApriFinAggancioCAD},
         {&TFinPrincipale::ElencaUltimoCAD},
         {TESTO("Impor&ta..."), Comandi::ImportaDisegno},

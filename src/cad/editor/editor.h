@@ -90,7 +90,8 @@ class AiutiPunto {
 struct StatoFile {
     QDateTime Data;  // invalid: not known
     qint64 Byte = 0;
-    QString NonCaricate;  // the entities that the drawing lacks
+    QString NonCaricate;   // the entities that the drawing lacks
+    uint64_t Ridotto = 0;  // the revision of the drawing of which it holds a reduced copy
 };
 
 // One editing session: the drawing with its view, the running command and the command line.

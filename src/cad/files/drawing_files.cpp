@@ -238,6 +238,7 @@ QString PerditaSulFile(const Editor& editor) {
 bool SalvaSulFile(Editor& editor) {
     if (!Salva(editor, editor.FileDisegno, ModoCompleto(editor))) return false;
     editor.disegno.SegnaModificato(false);
+    editor.Aggiorna();
     return true;
 }
 
@@ -251,12 +252,14 @@ bool SalvaConNome(Editor& editor, const QString& nomeFile, const ModoSalvataggio
         QString testo = Traduci("Il file è una copia ridotta: il disegno resta da salvare");
         if (StessoPercorso(nomeFile, editor.FileDisegno)) {
             editor.disegno.SegnaModificato(true);
+            editor.FileLetto.Ridotto = editor.disegno.Revisione();
         } else if (modo.Filtro != FiltroEntita::Tutte) {
             testo = TestoParte(editor, nomeFile, modo.Filtro);
             editor.voce.Messaggio(testo, IconaInformazione);
         }
         editor.Scrivi(testo);
     }
+    editor.Aggiorna();
     return true;
 }
 

@@ -22,6 +22,8 @@ bool ApriDisegno(Editor&, QWidget* genitore, const QString& nomeFile);
 // Before the drawing is replaced or the window closes: offers to save what was changed. False: stop, the user
 // wants to stay, or the drawing could not be saved.
 bool PuoiLasciareDisegno(Editor&, QWidget* genitore);
+// Before its file is sent: offers to save what was drawn since.
+bool PuoiInviareDisegno(Editor&, QWidget* genitore);
 
 // Handing the drawing to another CAD program, or to somebody by e-mail.
 void ApriFinAggancioCAD(Editor&, QWidget* genitore);

@@ -1,3 +1,4 @@
+#include <QtCore/QDateTime>
 #include <QtCore/QDir>
 #include <QtWidgets/QButtonGroup>
 #include <QtWidgets/QCheckBox>
@@ -289,4 +290,19 @@ bool PuoiLasciareDisegno(Editor& editor, QWidget* genitore) {
     if (risposta == RispostaAnnulla) return false;
     editor.AnnullaComando();
     return risposta != RispostaSi || SalvaDisegno(editor, genitore);
+}
+
+bool PuoiInviareDisegno(Editor& editor, QWidget* genitore) {
+    const uint64_t ridotto = editor.FileLetto.Ridotto;
+    if (!editor.disegno.DisegnoModificato() || ridotto == editor.disegno.Revisione() ||
+        !EsisteFile(editor.FileDisegno))
+        return true;
+    const QDateTime salvato = QFileInfo(PercorsoReale(editor.FileDisegno)).lastModified();
+    const Risposta risposta = editor.voce.Messaggio(
+        Traduci("Il disegno è stato modificato! Salvare le modifiche?") + "\n\n" +
+            Componi(Traduci("NO invia quello salvato il %s."), {salvato.toString("dd-MM-yyyy HH:mm")}),
+        SiNoAnnulla | IconaAvviso, Traduci("Attenzione"));
+    if (risposta != RispostaSi) return risposta == RispostaNo;
+    if (ridotto) editor.FileLetto.NonCaricate = Traduci("Il file è una copia ridotta, per altri programmi.");
+    return SalvaDisegno(editor, genitore);
 }

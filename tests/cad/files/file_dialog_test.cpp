@@ -200,8 +200,49 @@ TEST_F(FinestreFile, DwgFilesComeThroughTheConverterOfTheSettings) {
     EXPECT_FALSE(QFile::exists(dxf));
     EXPECT_TRUE(conComando("cp {dwg} {dxf}"));
     EXPECT_EQ(editor.FileDisegno, dxf);
-    voce.Risposte = {RispostaNo};
-    EXPECT_FALSE(conComando("cp {dwg} {dxf}")) << "an older drawing of that name stays";
+
+    editor.disegno.Aggiungi(InfoEntita(editor.disegno.ListaEntita()[0]));
+    ASSERT_TRUE(SalvaSulFile(editor));
+    const int oggetti = editor.disegno.NumeroOggetti();
+    voce.Risposte = {RispostaAnnulla, RispostaSi, RispostaNo};
+    EXPECT_FALSE(conComando("cp {dwg} {dxf}"));
+    EXPECT_TRUE(conComando("cp {dwg} {dxf}"));
+    EXPECT_EQ(editor.disegno.NumeroOggetti(), oggetti) << "the work done since";
+    EXPECT_TRUE(conComando("cp {dwg} {dxf}"));
+    EXPECT_EQ(editor.disegno.NumeroOggetti(), oggetti - 1) << "converted again";
+}
+
+TEST_F(FinestreFile, WhatIsSentIsWhatTheUserSeesOrSaved) {
+    const auto modifica = [&] { editor.disegno.Aggiungi(InfoEntita(editor.disegno.ListaEntita()[0])); };
+    const auto byte = [&] {
+        QFile file(Nome);
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    };
+    editor.FileDisegno = Nome;
+    ASSERT_TRUE(SalvaSulFile(editor));
+    EXPECT_TRUE(PuoiInviareDisegno(editor, nullptr));
+    EXPECT_TRUE(voce.Messaggi.empty());
+    modifica();
+    const QByteArray prima = byte();
+    voce.Risposte = {RispostaAnnulla, RispostaNo};
+    EXPECT_FALSE(PuoiInviareDisegno(editor, nullptr));
+    EXPECT_TRUE(PuoiInviareDisegno(editor, nullptr));
+    EXPECT_EQ(byte(), prima);
+    voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(PuoiInviareDisegno(editor, nullptr));
+    EXPECT_GT(byte().size(), prima.size());
+    EXPECT_EQ(voce.Messaggi.size(), 3u);
+
+    ModoSalvataggio altrui;
+    altrui.Opzioni.Area = 2;
+    ASSERT_TRUE(SalvaConNome(editor, Nome, altrui));
+    const QByteArray perAltri = byte();
+    EXPECT_TRUE(PuoiInviareDisegno(editor, nullptr));
+    EXPECT_EQ(voce.Messaggi.size(), 3u) << "nothing was drawn since";
+    modifica();
+    voce.Risposte = {RispostaSi, RispostaAnnulla};
+    EXPECT_FALSE(PuoiInviareDisegno(editor, nullptr));
+    EXPECT_EQ(byte(), perAltri) << "asked before it is replaced";
 }
 
 TEST_F(FinestreFile, PurgesTheChosenLayersAndChecksTheDrawing) {
