@@ -1,6 +1,9 @@
 #include "jobs/job_drawing.h"
 
+#include <set>
+
 #include "cad/editor/editor.h"
+#include "cad/files/dxf_entity_writer.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/tables/names.h"
 #include "cad/tables/new_drawing.h"
@@ -130,27 +133,42 @@ bool EPiantaLavoro(const Lavoro& lavoro, const QString& file) {
 
 namespace {
 
-// What a drawing file holds beside the plan with these marks, in the user's words.
-QString AltroNelFile(const QString& nome, const std::vector<int>& gruppi) {
+// What two drawings have alike is written alike.
+std::vector<QByteArray> Forma(UscitaDxf& uscita, InfoEntita e) {
+    e.Handle = 0, uscita.ProssimoHandle = 1;
+    ScriviEntitaDxf(uscita, e);
+    return uscita.Prendi();
+}
+
+// What would go with a drawing file beside what has these marks, in the user's words. The new drawing has the
+// entities of its prototype, too.
+QString AltroNelFile(const QString& nome, const std::vector<int>& gruppi, const Disegno& nuovo) {
     constexpr qsizetype MassimiLayer = 8;
+    UscitaDxf delNuovo(nuovo, {});
+    std::set<std::vector<QByteArray>> restano;
+    for (const InfoEntita& e : nuovo.ListaEntita())
+        if (!e.Gruppo) restano.insert(Forma(delNuovo, e));
+
     InterlocutoreMuto nessuno;
-    Disegno nuovo;
-    nuovo.ModificaTabelle() = TabelleIniziali();
-    const DisegnoLetto letto = LeggiDxf(nome, std::move(nuovo), nessuno);
+    Disegno conTabelle;
+    conTabelle.ModificaTabelle() = TabelleIniziali();
+    const DisegnoLetto letto = LeggiDxf(nome, std::move(conTabelle), nessuno);
     const Disegno& disegno = letto.disegno;
+    UscitaDxf delFile(disegno, {});
     int altre = 0;
     QStringList layer;
     for (const InfoEntita& e : disegno.ListaEntita()) {
         if (e.Gruppo && std::ranges::find(gruppi, std::abs(e.Gruppo)) != gruppi.end()) continue;
+        if (!restano.empty() && restano.contains(Forma(delFile, e))) continue;
         ++altre;
         const QString& suo = disegno.Tab().ListaLayer[size_t(e.Layer)].Nome;
         if (layer.size() <= MassimiLayer && !layer.contains(suo)) layer += suo;
     }
     if (altre == 0) return {};
     if (layer.size() > MassimiLayer) layer.last() = "...";
-    // Files of other programs don't tell what is the plan.
+    // Files of other programs don't tell what this one has drawn.
     const QString testo = altre < disegno.NumeroOggetti()
-                              ? Traduci("Oltre alla planimetria contiene %d entità (layer: %s).")
+                              ? Traduci("Oltre al disegno del programma contiene %d entità (layer: %s).")
                               : Traduci("Contiene %d entità (layer: %s).");
     return Componi(testo, {altre, layer.join(", ")});
 }
@@ -163,14 +181,15 @@ bool NominaDisegno(Editor& editor, const Lavoro& lavoro, const QString& prefisso
     const bool esiste = EsisteFile(nome);
     if (esiste && StessoPercorso(nome, editor.FileDisegno)) return true;
     Risposta risposta = RispostaSi;
-    const QString altro = esiste && !gruppi.empty() ? AltroNelFile(nome, gruppi) : QString();
+    const QString altro = esiste && !gruppi.empty() ? AltroNelFile(nome, gruppi, editor.disegno) : QString();
     // Two different plans of a job have the name "PR_".
     if (esiste && (prefisso == "PR_" || !altro.isEmpty() ||
                    FileIni(FileIniPrincipale()).Booleano("ParametriVari", "SovraDis", true)))
         risposta = editor.voce.Messaggio(
-            Componi(Traduci("Attenzione: Il dxf %s esiste già! Sovrascriverlo?"), {nome}) +
-                (altro.isEmpty() ? QString() : "\n\n" + altro),
-            SiNoAnnulla | (altro.isEmpty() ? IconaDomanda : IconaAvviso));
+            Componi(Traduci("Attenzione: Il dxf %s esiste già! Sovrascriverlo?"), {nome}) + "\n\n" +
+                Traduci("Quello che vi è stato spostato, tolto o scritto a mano va perso.") +
+                (altro.isEmpty() ? QString() : ' ' + altro),
+            SiNoAnnulla | (altro.isEmpty() ? IconaDomanda : IconaAvviso | TerzoPredefinito));
     if (risposta == RispostaAnnulla) return false;
     editor.FileDisegno = risposta == RispostaSi ? nome : QString();
     editor.FileLetto = {};

@@ -66,9 +66,10 @@ bool ConProfili(const Disegno&);
 // What other commands draw of the same has the opposite one: it makes room for the plan, unless the user has
 // changed it.
 int GruppoPianta(const Lavoro&, int operazione);
+inline constexpr int GruppoFoglio = 1;  // the mark of profiles and sections, which are drawn anew as a whole
 
 QString FileDisegnoLavoro(const Lavoro&, const QString& prefisso);
 bool EPiantaLavoro(const Lavoro&, const QString& file);  // one of its plans, by its name
-// Names the drawing after the job, asking before a file that is there is replaced; gruppi: the marks of the
-// plan that may go with it. False: it is not to be saved now.
+// Names the drawing after the job, asking before a file that is there is replaced; gruppi: the marks of what
+// may go with it. False: it is not to be saved now.
 bool NominaDisegno(Editor&, const Lavoro&, const QString& prefisso, const std::vector<int>& gruppi = {});

@@ -91,7 +91,7 @@ bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, cons
         if (!PuoiLasciareDisegno(editor, genitore)) return false;
         Disegno nuovo = DisegnoDaPrototipo(editor, FilePrototipo(come.Modello));
         Penna penna(nuovo);
-        penna.Gruppo = GruppoPianta(lavoro, come.Operazione);
+        penna.Gruppo = come.Operazione ? GruppoPianta(lavoro, come.Operazione) : GruppoFoglio;
         if (!disegna(penna)) return false;
         editor.SostituisciDisegno(std::move(nuovo));
     }
@@ -103,7 +103,7 @@ bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, cons
         if (EPiantaLavoro(lavoro, editor.FileDisegno)) SalvaDisegno(editor, genitore);
         return true;
     }
-    std::vector<int> gruppi;
+    std::vector<int> gruppi{GruppoFoglio};
     for (const int operazione : {come.Operazione, come.Comprende})
         if (operazione) gruppi.push_back(GruppoPianta(lavoro, operazione));
     if (NominaDisegno(editor, lavoro, come.Prefisso, gruppi)) SalvaDisegno(editor, genitore);

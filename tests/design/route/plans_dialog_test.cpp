@@ -5,6 +5,7 @@
 
 #include "cad/editor/editor.h"
 #include "cad/entities/command_codes.h"
+#include "cad/files/drawing_files.h"
 #include "cad/files/file_dialogs.h"
 #include "design/route/axis.h"
 #include "design/route/plans_dialog.h"
@@ -180,4 +181,26 @@ TEST_F(PiantaAggiornata, LeavesTheFilesOfTheUser) {
     disegna();
     ASSERT_EQ(Voce.Messaggi.size(), 1u);
     EXPECT_TRUE(Voce.Messaggi[0].contains("1 entità (layer: PARTICELLE)")) << Voce.Messaggi[0].toStdString();
+}
+
+TEST_F(PiantaAggiornata, NamesWhatTheUserHasAddedToASheetButNotWhatCameWithItsPrototype) {
+    const QString cornice = Cartella.filePath("cornice.dxf");
+    ASSERT_TRUE(SalvaConNome(editor, cornice, {}));
+    IniCad().Scrivi("PROTOTIPI", "Prototipo2", cornice);
+    const auto disegna = [&](Risposta risposta) {
+        Voce.Messaggi.clear(), Voce.Risposte = {risposta};
+        EseguiDisegno(editor, nullptr, lavoro, {.Prefisso = "PL_", .Modello = Prototipo::Profilo},
+                      [](const Penna& penna) {
+                          Penna(penna).Linea({5, 5, 0}, {6, 6, 0});
+                          return true;
+                      });
+        return Voce.Messaggi.empty() ? QString() : Voce.Messaggi[0];
+    };
+    EXPECT_EQ(disegna(RispostaSi), "");
+    EXPECT_EQ(editor.disegno.NumeroOggetti(), 2);
+    const QString domanda = disegna(RispostaSi);
+    EXPECT_TRUE(domanda.contains("scritto a mano") && !domanda.contains("entità")) << domanda.toStdString();
+    Penna(editor.disegno).Linea({0, 0, 0}, {1, 2, 0});
+    ASSERT_TRUE(SalvaDisegno(editor, nullptr));
+    EXPECT_TRUE(disegna(RispostaAnnulla).contains("contiene 1 entità")) << Voce.Messaggi[0].toStdString();
 }
