@@ -323,8 +323,7 @@ void MostraDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro) {
     if (!PuoiLasciareDisegno(editor, genitore)) return;
     const QString domanda = Traduci(
         "C'è già un disegno di nome %s, salvato il %s. È di questo lavoro? NO ne comincia un altro, e lascia "
-        "il "
-        "file com'è.");
+        "il file com'è.");
     const QString quando = QFileInfo(file).lastModified().toString("dd-MM-yyyy HH:mm");
     const bool suo = !altrui || editor.voce.Messaggio(Componi(domanda, {lavoro.Nome, quando}),
                                                       SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi;
