@@ -237,12 +237,12 @@ QStringList FinoAlFondo(const Computo& c, FormulaVolumi formula, const OpzioniSe
     if (coppie.size() == 1) return {};
     const auto aree = CalcolaAree(c.Sezioni, c.Strati, coppie, opzioni, false);
     // A variant lies above the design somewhere, or on it, or farther below.
-    const auto pavimentazione = [](const std::vector<AreaTraStrati>& sue) {
-        return std::ranges::all_of(sue, [](const AreaTraStrati& a) {
+    const auto pavimentazione = [](std::vector<AreaTraStrati> sue) {
+        std::erase_if(sue, [](const AreaTraStrati& a) { return a.Trapezi.empty(); });
+        return !sue.empty() && std::ranges::all_of(sue, [](const AreaTraStrati& a) {
             constexpr double Spessore = 0.9;  // on average
-            return a.Trapezi.empty() ||
-                   (-a.Totale.Scavo > 10 * a.Totale.Riporto &&
-                    -a.Totale.Scavo < Spessore * (a.Trapezi.back().DistDx - a.Trapezi.front().DistSx));
+            return -a.Totale.Scavo > 10 * a.Totale.Riporto &&
+                   -a.Totale.Scavo < Spessore * (a.Trapezi.back().DistDx - a.Trapezi.front().DistSx);
         });
     };
     if (std::none_of(aree.begin() + 1, aree.end(), pavimentazione)) return {};

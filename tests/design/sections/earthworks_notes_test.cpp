@@ -186,6 +186,7 @@ TEST(FinoAlFondo, IsSaidOfPavements) {
         double Quota, Dopo;  // in the two sections
         bool Detto;
         const char* Nota = "";
+        double Bordo = 3;
     } casi[] = {{"a pavement", StratoStrada, 2, 100.5, 100.5, true},
                 {"a foundation", StratoFondazione, 2, 100.5, 100.5, true},
                 {"a bridge", 25, 2, 100.5, 100.5, false},
@@ -193,7 +194,8 @@ TEST(FinoAlFondo, IsSaidOfPavements) {
                 {"a pavement above the road", StratoStrada, 2, 101.1, 101.1, false},
                 {"another design", StratoStrada, 1, 100.5, 100.5, false},
                 {"a variant that comes down", StratoStrada, 2, 101, 100.5, false},
-                {"a lower one", StratoStrada, 2, 99, 99, false}};
+                {"a lower one", StratoStrada, 2, 99, 99, false},
+                {"a path beside the road", StratoStrada, 2, 100.5, 100.5, false, "", 12}};
     for (const auto& caso : casi) {
         ListaStrati strati = StratiDiProva;
         strati.push_back({"Fondo", 5, caso.Tipo, caso.Riferito});
@@ -203,7 +205,7 @@ TEST(FinoAlFondo, IsSaidOfPavements) {
             const double quota = progressiva == 0 ? caso.Quota : caso.Dopo;
             AggiungiStrato(punti, 1, {{-9, 100}, {9, 100}});
             AggiungiStrato(punti, 2, {{-4, 100}, {-4, 101}, {4, 101}, {4, 100}});
-            AggiungiStrato(punti, 5, {{-3, quota}, {3, quota}});
+            AggiungiStrato(punti, 5, {{caso.Bordo - 6, quota}, {caso.Bordo, quota}});
             for (RPSez& p : punti)
                 if (p.Strato == 5) p.Nota = caso.Nota;
         }
