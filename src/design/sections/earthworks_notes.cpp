@@ -105,14 +105,15 @@ QStringList PezziSenzaSezioni(const Computo& c, const Percorso& percorso, const 
 }
 
 // The stretches of the route that are neither in a bill nor between two that are, where it names a volume.
-QStringList TronchiFuori(const Computo& c, const Percorso& percorso, const SezioniPerTratto& tratti) {
+QStringList TronchiFuori(const Computo& c, const Percorso& percorso, SezioniPerTratto tratti) {
     std::set<int> fuori;
     for (const ElementoPercorso& e : percorso)
         if (!tratti.contains(e.Tratto)) fuori.insert(e.Tratto);
-    for (const RConfine& confine : c.Confini)
-        if (tratti.contains(confine.Tratto1) && tratti.contains(confine.Tratto2) &&
-            tratti.at(confine.Tratto1).back().second + tratti.at(confine.Tratto2).front().second > 0)
+    for (const RConfine& confine : c.Confini) {
+        const auto &prima = tratti[confine.Tratto1], &dopo = tratti[confine.Tratto2];
+        if (!prima.empty() && !dopo.empty() && prima.back().second + dopo.front().second > 0)
             for (const int tratto : confine.Saltati) fuori.erase(tratto);
+    }
     QStringList nomi;
     for (const int tratto : fuori) nomi += NomeTronco(c.Tronchi, tratto);
     return nomi;

@@ -103,6 +103,7 @@ TEST_F(NoteDelComputo, NameThePartOfAStretchAtItsBoundary) {
         Computo c{"Strada", StratiDiProva, {}, {}, {{1, 2}}, {{}}};
         for (const ElementoPercorso& e : percorso)
             if (e.Tipo == Elemento::Sezione && tratti.contains(e.Tratto)) c.Sezioni.push_back({e, {}});
+        LasciaChiAspetta(c, percorso);
         c.Aree[0].assign(c.Sezioni.size(), {.Totale = {0, area}});
         c.Confini = ConfiniFraTronchi(percorso);
         return NoteComputo(Prova, c, percorso).join('\n').toStdString();
@@ -118,6 +119,11 @@ TEST_F(NoteDelComputo, NameThePartOfAStretchAtItsBoundary) {
               "Senza sezioni: da 0.000 a 30.000\nTronchi che non sono in questo computo: 1, 2");
     EXPECT_EQ(note(strada, {1, 3}), "") << "its volume is named";
     EXPECT_EQ(note(strada, {1, 3}, 0), "Tronchi che non sono in questo computo: 2");
+
+    // A damaged job: one that waits has the code of the only one of another stretch.
+    const Percorso doppia = {strada[0],         Sezione(1, 50),     strada[5],
+                             Sezione(2, 30, 3), Sezione(1, 900, 3), strada[4]};
+    EXPECT_THAT(note(doppia, {1, 3}), testing::EndsWith("Tronchi che non sono in questo computo: 2"));
 
     Percorso bivio = strada;
     bivio.push_back(tronco(4, {100, 0}, {200, -90}));
