@@ -60,8 +60,7 @@ class TFinIndicizzaPunti : public FinestraPunti {
     }
 
     void accept() override {
-        const QString testo = Carattere->text();
-        if (testo.isEmpty() || testo == Anteposto ||
+        if (!Carattere->isModified() || Carattere->text().isEmpty() ||
             ChiudeSenza(Traduci("I punti non sono ancora stati rinumerati. Rinumerarli adesso?"),
                         [this] { Rinumera(); }))
             FinestraPunti::accept();
@@ -72,7 +71,7 @@ class TFinIndicizzaPunti : public FinestraPunti {
         Modello->Cambia([&](Tabella& punti) { entrano = RinumeraPunti(punti, Carattere->text()); });
         const int nome = Modello->Dati().Campo(u"NUM");
         if (entrano) {
-            Anteposto = Carattere->text();
+            Carattere->setModified(false);
             return Evidenzia(nome);
         }
         Voce.Messaggio(Componi(Traduci("Il testo non entra nel campo (%d caratteri)"),
@@ -89,7 +88,6 @@ class TFinIndicizzaPunti : public FinestraPunti {
 
     QButtonGroup* const TipoIndice;
     QLineEdit* const Carattere;
-    QString Anteposto;  // when they were renumbered last
 };
 
 }  // namespace
