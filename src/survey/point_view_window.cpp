@@ -33,6 +33,7 @@ TFinVistaCompEditaInputManuale::TFinVistaCompEditaInputManuale(QWidget* genitore
         campi->addRow(Traduci(etichetta), testo);
         Campi.push_back({Modello.Dati().Campo(QString(campo)), testo});
     }
+    std::rotate(Campi.begin() + 2, Campi.end() - 1, Campi.end());  // a point leaves its place last
     connect(&Modello, &ModelloTabella::Rifiutato, this,
             [this](const QModelIndex&, const QString& motivo) { Rifiuto = motivo; });
     connect(&Griglia, &GrigliaTabella::CellaCorrente, this, [this] {

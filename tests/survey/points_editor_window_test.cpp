@@ -90,9 +90,18 @@ TEST_F(FinestrePunti, EmptyAPlaceOnlyWithTheWholePoint) {
                       EXPECT_FALSE(svuota(3)) << "it has its elevation";
                       EXPECT_EQ(punti.index(0, 3).data().toDouble(), 2);
                       for (const int campo : {4, 2, 3}) EXPECT_TRUE(svuota(campo));
+                      punti.setData(punti.index(1, 4), "6");
+                      Griglia(finestra).VaiARiga(1);
+                      NellaFinestra([&] { Premi(finestra, "Vista compatta"); },
+                                    [](QDialog& vista) {
+                                        for (auto* campo : vista.findChildren<QLineEdit*>())
+                                            campo->selectAll(), QTest::keyClick(campo, Qt::Key_Delete);
+                                        Premi(vista, "Ok");
+                                        EXPECT_FALSE(vista.isVisible());
+                                    });
                       Premi(finestra, "Ok");
                   });
-    EXPECT_EQ(LeggiRecord<PuntoRilievo>(Archivio()), (std::vector<PuntoRilievo>{{"P2", "", 4, 5}}));
+    EXPECT_EQ(Archivio().Righe(), 0);
 }
 
 TEST_F(FinestrePunti, ShowOnePointInFields) {
