@@ -2,28 +2,34 @@
 
 #include "cad/editor/editor.h"
 #include "cad/entities/command_codes.h"
-#include "cad/tables/names.h"
+#include "cad/files/dxf_reader.h"
+#include "cad/files/new_drawing.h"
 #include "design/route/route_drawings.h"
 #include "design/route/stakes.h"
+#include "platform/messages.h"
 #include "platform/program_folders.h"
 
 // The plans of the polygonal and of the route, from their dialogs to their files.
 
 namespace {
 
-// The stretch of the plan in this drawing, or all. Only a job that has left some out of a plan has plans of
-// one: else the road had no other yet.
-int TroncoDisegnato(const Disegno& disegno, const Lavoro& lavoro, const Percorso& percorso) {
+// The stretch of the plan in the open drawing, else in its own file, or all. Only a job that has left some
+// out of a plan has plans of one: else the road had no other yet.
+int TroncoDisegnato(const Editor& editor, const Lavoro& lavoro, const Percorso& percorso) {
     if (!lavoro.Dati().Booleano("DISPROFPL", "UnTronco")) return TuttiITronchi;
     const int pianta = GruppoPianta(lavoro, Comandi::PlanimetriaPercorso);
-    std::set<int> tratti;
-    for (const ElementoPercorso& e : percorso) tratti.insert(e.Tratto);
-    std::erase_if(tratti, [&](int tratto) {
-        const int layer = CercaLayer(LayerTronco(tratto), disegno.Tab());
-        return std::ranges::none_of(disegno.ListaEntita(), [&](const InfoEntita& e) {
-            return e.Gruppo == pianta && e.Layer == layer;
-        });
-    });
+    const auto disegnati = [&](const Disegno& disegno) {
+        std::set<QString> layer;
+        for (const InfoEntita& e : disegno.ListaEntita())
+            if (e.Gruppo == pianta) layer.insert(disegno.Tab().ListaLayer[size_t(e.Layer)].Nome);
+        std::set<int> tratti;
+        for (const ElementoPercorso& e : percorso)
+            if (layer.contains(LayerTronco(e.Tratto))) tratti.insert(e.Tratto);
+        return tratti;
+    };
+    std::set<int> tratti = disegnati(editor.disegno);
+    if (InterlocutoreMuto nessuno; tratti.empty())
+        tratti = disegnati(LeggiDxf(FileDisegnoLavoro(lavoro, "PR_"), DisegnoVuoto(editor), nessuno).disegno);
     return tratti.size() == 1 ? *tratti.begin() : TuttiITronchi;
 }
 
@@ -61,7 +67,7 @@ void PiantaPercorso::LeggiImpostazioni(const Percorso& percorso) {
     for (const FinestraPianta::Archivio& archivio : Archivi())
         LeggiVoci(archivio.File, archivio.Voci, Editor_.voce);
     LeggiVoci(FileIni(FileIniPrincipale()), Voci(Etichette, Sezione), Editor_.voce);
-    Tronco = TroncoDisegnato(Editor_.disegno, IlLavoro, percorso);
+    Tronco = TroncoDisegnato(Editor_, IlLavoro, percorso);
 }
 
 void PiantaPercorso::Disegna(QWidget* genitore, Percorso percorso, DisegnoLavoro come,

@@ -79,6 +79,9 @@ TEST_F(PiantaAggiornata, HasTheStretchesThatItWasDrawnWith) {
     EXPECT_EQ(disegna(TuttiITronchi), "12");
     ASSERT_TRUE(editor.disegno.AnnullaUltima());
     EXPECT_EQ(aggiorna(), "2");
+    editor.SostituisciDisegno({});
+    Voce.Risposte = {RispostaSi};  // in its place
+    EXPECT_EQ(aggiorna(), "2") << "its file was not open";
     Strada.pop_back();
     EXPECT_EQ(aggiorna(), "1") << "the stretch is gone";
 }
