@@ -19,7 +19,7 @@ Esecuzione DiChi(const QString& nome) {
 
 void AutoSalvataggio::Salva(Editor& editor) {
     Segui(editor);
-    if (!editor.disegno.DisegnoModificato() || Attuale(editor.disegno)) return;
+    if (!editor.disegno.DisegnoModificato() || (!Segnata.isEmpty() && Attuale(editor.disegno))) return;
 
     const bool progressivo = editor.impostazioni.AutoSalvataggio.Progressivo;
     int numero = progressivo ? Numero : 0;
@@ -37,36 +37,39 @@ void AutoSalvataggio::Salva(Editor& editor) {
     if (!AutoSalva(editor, file)) return;
     Scritti += file;
     Numero = std::max(Numero, numero) + 1;
-    Copiato(editor, nome());
+    Riprendi(editor.disegno, {nome(), file, editor.FileDisegno});
 }
 
 void AutoSalvataggio::Segui(const Editor& editor) {
     if (!editor.disegno.DisegnoModificato())
         Segna({});
-    else if (Attuale(editor.disegno))
-        Segna(Ultima, editor.FileDisegno);
+    else if (Segnata.isEmpty() && Attuale(editor.disegno) &&
+             UltimaImpronta == ImprontaFile(Ultima.File))  // not another window's by now
+        Segna({Ultima.Nome, Ultima.File, editor.FileDisegno});
 }
 
 bool AutoSalvataggio::Attuale(const Disegno& disegno) const {
     return UltimeTabelle == &disegno.Tab() && UltimaRevisione == disegno.Revisione();
 }
 
-void AutoSalvataggio::Copiato(const Editor& editor, const QString& nome) {
-    Ultima = nome;
-    UltimeTabelle = &editor.disegno.Tab();
-    UltimaRevisione = editor.disegno.Revisione();
-    Segui(editor);
+void AutoSalvataggio::Riprendi(const Disegno& disegno, const Copia& copia) {
+    Ultima = copia;
+    UltimaImpronta = ImprontaFile(copia.File);
+    UltimeTabelle = &disegno.Tab();
+    UltimaRevisione = disegno.Revisione();
+    Segna(copia);
 }
 
-void AutoSalvataggio::Segna(const QString& nome, const QString& disegno) {
-    if (nome == Segnata) return;
+void AutoSalvataggio::Segna(const Copia& copia) {
+    const QString& nome = copia.Nome;
+    if (nome.isEmpty() && Segnata.isEmpty()) return;
     const Esecuzione questa = Esecuzione::Questa();
     std::vector<FileIni::Voce> voci;
     if (!nome.isEmpty())
         voci = {{nome, "Processo", questa.Processo},
                 {nome, "Inizio", questa.Inizio},
                 {nome, "Macchina", questa.Macchina},
-                {nome, "Disegno", disegno}};
+                {nome, "Disegno", copia.Disegno}};
     IniCad().Scrivi(voci, DiChi(Segnata) == questa ? QStringList(Segnata) : QStringList());
     Segnata = nome;
 }
@@ -76,15 +79,11 @@ std::vector<AutoSalvataggio::Copia> AutoSalvataggio::Rimaste() {
     for (const QString& nome : IniCad().Sezioni()) {
         const QString file = PercorsoReale(CartellaProgramma() + nome);
         if (nome.startsWith(PrefissoCopie) && EsisteFile(file) && DiChi(nome).InCorso() == false)
-            rimaste.push_back({nome, file, IniCad().Testo(nome, "Disegno")});
+            rimaste.insert(rimaste.begin(), Copia{nome, file, IniCad().Testo(nome, "Disegno")});
     }
     return rimaste;
 }
 
-void AutoSalvataggio::Riprendi(const Editor& editor, const Copia& copia) {
-    Copiato(editor, copia.Nome);
-}
-
 void AutoSalvataggio::Rifiuta(const Copia& copia) {
-    IniCad().Scrivi({}, {copia.Nome});
+    if (DiChi(copia.Nome).InCorso() == false) IniCad().Scrivi({}, {copia.Nome});
 }

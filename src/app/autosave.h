@@ -2,6 +2,8 @@
 #include <QtCore/QSet>
 #include <QtCore/QString>
 
+#include "platform/file_set.h"
+
 class Disegno;
 class Editor;
 
@@ -17,23 +19,24 @@ class AutoSalvataggio {
     // The program ends as it should.
     void Dimentica() { Segna({}); }
 
-    // What programs of this machine have left that never came to their end.
+    // What programs of this machine have left that never came to their end, the latest first.
     struct Copia {
         QString Nome, File;
         QString Disegno;  // its file; empty when it had none
     };
     static std::vector<Copia> Rimaste();
-    void Riprendi(const Editor&, const Copia&);  // which the editor has just opened
-    static void Rifiuta(const Copia&);
+    void Riprendi(const Disegno&, const Copia&);  // the copy holds the drawing as it is now
+    static void Rifiuta(const Copia&);            // unless another window has taken it meanwhile
 
  private:
-    bool Attuale(const Disegno&) const;  // the last copy holds it as it is now
-    void Copiato(const Editor&, const QString& nome);
-    void Segna(const QString& nome, const QString& disegno = {});
+    bool Attuale(const Disegno&) const;
+    void Segna(const Copia&);
 
-    QSet<QString> Scritti;    // by this run
-    QString Ultima, Segnata;  // names of copies
-    int Numero = 0;           // of the next progressive copy
+    QSet<QString> Scritti;  // by this run
+    int Numero = 0;         // of the next progressive copy
+    QString Segnata;        // the name of the copy
+    Copia Ultima;
+    ImprontaFile UltimaImpronta{QString()};
     const void* UltimeTabelle = nullptr;
     uint64_t UltimaRevisione = 0;
 };

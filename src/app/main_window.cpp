@@ -92,7 +92,7 @@ bool TFinPrincipale::ApriCopiaRimasta() {
         if (voce.Messaggio(Componi(testo, {disegno, quando, copia.File}), SiNo | IconaDomanda, {}) ==
                 RispostaSi &&
             CaricaDisegno(editor, copia.File)) {
-            Copie.Riprendi(editor, copia);
+            Copie.Riprendi(editor.disegno, copia);
             return true;
         }
         AutoSalvataggio::Rifiuta(copia);

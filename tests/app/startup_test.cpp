@@ -167,6 +167,32 @@ TEST_F(CopieDiProva, EachRunHasCopiesOfItsOwn) {
     EXPECT_TRUE(IniCad().Sezioni().contains("CAD~AUTO.SAV"));
 }
 
+TEST_F(CopieDiProva, AnotherWindowTakesNoCopyAway) {
+    editor.Aggiorna = [&] { copie.Segui(editor); };
+    editor.FileDisegno = cartella + "piano.dxf";
+    Disegna();
+    copie.Salva(editor);
+    AutoSalvataggio::Rifiuta({"CAD~AUTO.SAV"});
+    EXPECT_EQ(DopoUnaFine(), QStringList("CAD~AUTO.SAV")) << "it was offered there, too";
+
+    ASSERT_TRUE(SalvaSulFile(editor));
+    ScriviFile(cartella + "CAD~AUTO.SAV", "a colleague's");
+    for (const char* chiave : {"Processo", "Inizio"}) IniCad().Scrivi("CAD~AUTO.SAV", chiave, 1);
+    ModoSalvataggio altrui;
+    altrui.Opzioni.Area = 2;
+    ASSERT_TRUE(SalvaConNome(editor, editor.FileDisegno, altrui));
+    EXPECT_EQ(IniCad().Intero("CAD~AUTO.SAV", "Processo"), 1);
+    editor.FileDisegno.clear();
+    copie.Salva(editor);
+    EXPECT_EQ(DopoUnaFine(), QStringList("CAD~1.SAV"));
+    Disegna();
+    editor.FileDisegno = "variante.dxf";
+    copie.Salva(editor);
+    EXPECT_EQ(IniCad().Testo("CAD~1.SAV", "Disegno"), "variante.dxf");
+    IniCad().Scrivi("CAD~AUTO.SAV", "Macchina", IniCad().Testo("CAD~1.SAV", "Macchina"));
+    EXPECT_EQ(DopoUnaFine(), (QStringList{"CAD~1.SAV", "CAD~AUTO.SAV"})) << "the latest comes first";
+}
+
 TEST_F(CopieDiProva, TheFirstCopyOfARunKeepsThatOfTheLastOne) {
     ScriviFile(cartella + "CAD~AUTO.SAV", "lost work");
     for (int i = 0; i < 2; ++i) {
