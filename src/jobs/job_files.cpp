@@ -149,6 +149,14 @@ QDateTime UltimaModifica(const Lavoro& lavoro) {
     return ultima;
 }
 
+// A copy is as old as what it holds.
+void DaiData(const Lavoro& copia, const QDateTime& modificato) {
+    for (const char* nome : FileLavoro)
+        if (QFile file(PercorsoReale(copia.File(nome)));
+            file.open(QIODevice::ReadWrite | QIODevice::ExistingOnly))
+            file.setFileTime(modificato, QFileDevice::FileModificationTime);
+}
+
 QString QualePiuRecente(const QDateTime& cEra, const QDateTime& nuovo) {
     constexpr int Arrotondati = 2;  // in seconds, on a memory stick
     const QString quando = "dd-MM-yyyy HH:mm";
@@ -256,11 +264,7 @@ bool EsportaLavoro(const Lavoro& lavoro, const QString& cartella, Interlocutore&
         return Rifiuta(voce,
                        Componi(Traduci("Alcuni file del lavoro %s non sono stati copiati"), {lavoro.Nome}));
     AnnotaDisegno(copia);
-    // The copy is as old as what it holds.
-    for (const char* nome : FileLavoro)
-        if (QFile file(PercorsoReale(copia.File(nome)));
-            file.open(QIODevice::ReadWrite | QIODevice::ExistingOnly))
-            file.setFileTime(modificato, QFileDevice::FileModificationTime);
+    DaiData(copia, modificato);
     if (EsisteFile(lavoro.Disegno()) && !lavoro.DisegnoAltrui())
         voce.Messaggio(Componi(Traduci("Il disegno del lavoro non è tra i file copiati. Resta in %s"),
                                {lavoro.Disegno()}),
@@ -301,10 +305,12 @@ bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocu
     if (copia) {
         const std::optional<FileNuovo> indice = IndiceCon(lavoro, dati, voce);
         if (!indice) return false;
+        const QDateTime modificato = UltimaModifica(origine);
         if (!CopiaFileLavoro(origine, lavoro, {*indice}))
             return Rifiuta(
                 voce, Componi(Traduci("Alcuni file del lavoro %s non sono stati copiati"), {lavoro.Nome}));
         RicordaDisegnoAltrui(lavoro);
+        DaiData(lavoro, modificato);
     } else if (!ScriviDatiGenerali(lavoro, dati, voce)) {
         return false;
     }

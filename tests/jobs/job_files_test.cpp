@@ -119,6 +119,12 @@ TEST_F(FileDeiLavori, TellWhichCopyIsNewerAndWhereTheDrawingStays) {
     Voce.Risposte = {RispostaSi};
     EXPECT_TRUE(EsportaLavoro(Prova, Altrove.Cartella, Voce));
     EXPECT_TRUE(Ultimo().endsWith("Resta in " + Prova.Disegno())) << Ultimo().toStdString();
+
+    Voce.Risposte = {RispostaSi};
+    ASSERT_TRUE(EliminaLavoro(Prova, {}, Voce));
+    ASSERT_TRUE(ImportaLavoro(Altrove.File(FileEsportati), Prova.Cartella, Voce));
+    EXPECT_FALSE(EsportaLavoro(Prova, Altrove.Cartella, Voce));
+    EXPECT_TRUE(Ultimo().contains(testi[0])) << "nothing was done since";
 }
 
 // A drawing of that name may also be a colleague's.
