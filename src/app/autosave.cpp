@@ -32,7 +32,7 @@ void AutoSalvataggio::Salva(Editor& editor) {
     if (!Scritti.contains(file) && QFile::exists(file)) {
         const QString precedente = file.chopped(4) + ".BAK";
         QFile::remove(precedente);
-        if (!QFile::rename(file, precedente)) return;
+        if (!QFile::copy(file, precedente)) return;  // it also stays until the new one is whole
     }
     if (!AutoSalva(editor, file)) return;
     Scritti += file;

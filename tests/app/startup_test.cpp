@@ -193,6 +193,19 @@ TEST_F(CopieDiProva, AnotherWindowTakesNoCopyAway) {
     EXPECT_EQ(DopoUnaFine(), (QStringList{"CAD~1.SAV", "CAD~AUTO.SAV"})) << "the latest comes first";
 }
 
+TEST_F(CopieDiProva, ACopyStaysUntilTheNextOneIsWhole) {
+    struct : InterlocutoreMuto {
+        QString Copia;
+        void ScriviMessaggio(const QString&) override { EXPECT_TRUE(QFile::exists(Copia)); }
+    } scrive;
+    scrive.Copia = cartella + "CAD~AUTO.SAV";
+    ScriviFile(scrive.Copia, "lost work");
+    Editor suo(scrive);
+    suo.disegno.Aggiungi(NuovaEntita(suo.disegno, 'L'));
+    copie.Salva(suo);
+    EXPECT_GT(Byte("CAD~AUTO.SAV"), 9);
+}
+
 TEST_F(CopieDiProva, TheFirstCopyOfARunKeepsThatOfTheLastOne) {
     ScriviFile(cartella + "CAD~AUTO.SAV", "lost work");
     for (int i = 0; i < 2; ++i) {
