@@ -127,6 +127,7 @@ TEST_F(CopieDiProva, ACopyIsLeftBehindOnlyByARunWithoutAnEnd) {
     EXPECT_TRUE(AutoSalvataggio::Rimaste().empty()) << "it is still at work";
     EXPECT_EQ(DopoUnaFine(), QStringList("CAD~AUTO.SAV"));
     copie.Dimentica();
+    copie.Segui(editor);
     EXPECT_EQ(DopoUnaFine(), QStringList());
     EXPECT_GT(Byte("CAD~AUTO.SAV"), 0);
 
