@@ -325,7 +325,11 @@ class FinestraCancella : public FinestraEstensione {
         }
     }
 
-    void accept() override { FinestraPunti::accept(); }  // a point that stays is no loss
+    void accept() override {
+        for (auto* campo : findChildren<QLineEdit*>())
+            campo->setModified(false);  // a point that stays is no loss
+        FinestraEstensione::accept();
+    }
 
     const DatiCriterio Nord, Est, Quota;
 };
