@@ -237,16 +237,21 @@ QStringList FinoAlFondo(const Computo& c, FormulaVolumi formula, const OpzioniSe
     }
     if (coppie.size() == 1) return {};
     const auto aree = CalcolaAree(c.Sezioni, c.Strati, coppie, opzioni, false);
-    // A variant lies above the design somewhere, or on it, or farther below.
-    const auto pavimentazione = [](std::vector<AreaTraStrati> sue) {
+    // A variant lies above the design somewhere, or on it, or farther below. A foundation may be of any
+    // thickness.
+    const auto pavimentazione = [&](size_t quale) {
+        const RStrato& strato = c.Strati[size_t(IndiceStrato(c.Strati, coppie[quale].Strato2))];
+        const double spessore = strato.Tipo == StratoFondazione ? HUGE_VAL : 0.9;  // on average
+        std::vector<AreaTraStrati> sue = aree[quale];
         std::erase_if(sue, [](const AreaTraStrati& a) { return a.Trapezi.empty(); });
-        return !sue.empty() && std::ranges::all_of(sue, [](const AreaTraStrati& a) {
-            constexpr double Spessore = 0.9;  // on average
+        return !sue.empty() && std::ranges::all_of(sue, [=](const AreaTraStrati& a) {
             return -a.Totale.Scavo > 10 * a.Totale.Riporto &&
-                   -a.Totale.Scavo < Spessore * (a.Trapezi.back().DistDx - a.Trapezi.front().DistSx);
+                   -a.Totale.Scavo < spessore * (a.Trapezi.back().DistDx - a.Trapezi.front().DistSx);
         });
     };
-    if (std::none_of(aree.begin() + 1, aree.end(), pavimentazione)) return {};
+    size_t coppia = 1;
+    while (coppia < coppie.size() && !pavimentazione(coppia)) ++coppia;
+    if (coppia == coppie.size()) return {};
     ScavoRiporto totale;
     for (const RVolume& v : CalcolaVolumi(c.Sezioni, aree[0], formula)) totale += v.Volume;
     return {

@@ -193,8 +193,10 @@ TEST(FinoAlFondo, IsSaidOfPavements) {
         bool Detto;
         const char* Nota = "";
         double Bordo = 3;
+        const char* Totali = "scavo 0.000, riporto 150.000";
     } casi[] = {{"a pavement", StratoStrada, 2, 100.5, 100.5, true},
                 {"a foundation", StratoFondazione, 2, 100.5, 100.5, true},
+                {"a deep one", StratoFondazione, 2, 99, 99, true, "", 3, "scavo -180.000, riporto 60.000"},
                 {"a bridge", 25, 2, 100.5, 100.5, false},
                 {"ground that is taken away", StratoFondazione, 2, 100.5, 100.5, false, "Bonifica"},
                 {"a pavement above the road", StratoStrada, 2, 101.1, 101.1, false},
@@ -218,8 +220,8 @@ TEST(FinoAlFondo, IsSaidOfPavements) {
         EXPECT_EQ(FinoAlFondo(c, FormulaVolumi::Classica, {}).join('\n').toStdString(),
                   caso.Detto
                       ? "I totali fra Terreno e Progetto arrivano alla superficie finita. Fino al fondo "
-                        "di Fondo: scavo 0.000, riporto 150.000 (coppia Terreno e *Quota progetto "
-                        "minima*)."
+                        "di Fondo: " +
+                            std::string(caso.Totali) + " (coppia Terreno e *Quota progetto minima*)."
                       : "")
             << caso.Nome;
     }
