@@ -34,7 +34,7 @@ QString DxfDaDwg(Editor& editor, QWidget* genitore, const QString& fileDwg) {
         const bool piuVecchio = presente.lastModified() < origine.lastModified();
         const Risposta risposta = editor.voce.Messaggio(
             Componi(domanda, {dxf, quando(presente), dwg, quando(origine), dxf, dwg, fileDxf}),
-            SiNoAnnulla | IconaDomanda | (piuVecchio ? SecondoPredefinito : 0));
+            SiNoAnnulla | IconaDomanda | (piuVecchio ? TerzoPredefinito : 0));
         if (risposta != RispostaNo) return risposta == RispostaSi ? presente.filePath() : QString();
     }
     OpzioniDwg opzioni;
