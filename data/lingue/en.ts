@@ -5442,8 +5442,8 @@ Do they belong to the ground?</translation></message>
 <translation>Each polyline becomes a stretch</translation></message>
 <message><source>Ok</source>
 <translation>Ok</translation></message>
-<message><source>Oltre al disegno del programma contiene %d entità (layer: %s).</source>
-<translation>Besides the drawing of the program it holds %d entities (layers: %s).</translation></message>
+<message><source>Oltre a quello che viene ridisegnato contiene %d entità (layer: %s).</source>
+<translation>Besides what is drawn anew it holds %d entities (layers: %s).</translation></message>
 <message><source>Ombra</source>
 <translation>Shadow</translation></message>
 <message><source>Opaca</source>

@@ -167,9 +167,10 @@ QString AltroNelFile(const QString& nome, const std::vector<int>& gruppi, const 
     if (altre == 0) return {};
     if (layer.size() > MassimiLayer) layer.last() = "...";
     // Files of other programs don't tell what this one has drawn.
-    const QString testo = altre < disegno.NumeroOggetti()
-                              ? Traduci("Oltre al disegno del programma contiene %d entità (layer: %s).")
-                              : Traduci("Contiene %d entità (layer: %s).");
+    const QString testo =
+        altre < disegno.NumeroOggetti()
+            ? Traduci("Oltre a quello che viene ridisegnato contiene %d entità (layer: %s).")
+            : Traduci("Contiene %d entità (layer: %s).");
     return Componi(testo, {altre, layer.join(", ")});
 }
 
