@@ -112,7 +112,8 @@ TEST_F(FileDeiLavori, TellWhichCopyIsNewerAndWhereTheDrawingStays) {
     const QString testi[] = {"ha la stessa data: ", "è più recente: ", "è più vecchio: "};
     for (const QString& testo : testi) {
         if (testo == testi[1]) passa(Altrove.File(ArchivioSezioni), 3600);
-        if (testo == testi[2]) passa(Prova.File(".das"), 7200);
+        if (testo == testi[2]) passa(Prova.File(ArchivioPunti), 7200);
+        passa(Prova.File(".das"), 9999);  // a mere look
         EXPECT_FALSE(EsportaLavoro(Prova, Altrove.Cartella, Voce)) << "not without a yes";
         EXPECT_TRUE(Ultimo().contains("Il lavoro che viene sostituito " + testo)) << Ultimo().toStdString();
     }
@@ -249,6 +250,7 @@ TEST_F(FileDeiLavori, GetTheFieldsThatTheyLack) {
     ScriviTabella(vecchia, Prova.File(ArchivioPunti));
     QFile::remove(Prova.File(ArchivioSezioni));
     const QByteArray prima = Byte(Prova.File(ArchivioPunti)), percorso = Byte(Prova.File(ArchivioPercorso));
+    const QDateTime modificato = QFileInfo(Prova.File(ArchivioPunti)).lastModified();
 
     ScriviFile(Temporanea.path() + "/struct.inf", "[PUNTI]\r\nLenght=8\r\nC1=NUM,C,20,0\r\nC2=TMP,C,1,0\r\n");
     CompletaLavoro(Prova, Voce);
@@ -266,6 +268,8 @@ TEST_F(FileDeiLavori, GetTheFieldsThatTheyLack) {
     EXPECT_EQ(Byte(Prova.File(".QEW.OLD")), prima);
     EXPECT_EQ(Byte(Prova.File(ArchivioPercorso)), percorso);
     EXPECT_FALSE(EsisteFile(Prova.File(ArchivioSezioni)));
+
+    EXPECT_EQ(QFileInfo(Prova.File(ArchivioPunti)).lastModified(), modificato) << "nobody has worked on it";
 
     const QByteArray completi = Byte(Prova.File(ArchivioPunti));
     CompletaLavoro(Prova, Voce);
