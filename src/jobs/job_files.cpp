@@ -9,6 +9,7 @@
 #include "jobs/archives/route.h"
 #include "jobs/job_index.h"
 #include "jobs/job_question.h"
+#include "jobs/tables/safety_copy.h"
 #include "jobs/tables/table_file.h"
 #include "jobs/tables/table_lock.h"
 #include "platform/messages.h"
@@ -219,9 +220,11 @@ bool EliminaLavoro(const Lavoro& lavoro, const Lavoro& corrente, Interlocutore& 
         return Rifiuta(voce, Componi(Traduci("%s è in uso da %s."), {lavoro.Nome, presa.Chi()}));
     const std::optional<FileNuovo> indice = IndiceSenza(lavoro, voce);
     if (!indice) return false;
-    return TogliFileLavoro(lavoro, {*indice}) ||
-           Rifiuta(voce,
-                   Componi(Traduci("Alcuni file del lavoro %s non sono stati cancellati"), {lavoro.Nome}));
+    if (!TogliFileLavoro(lavoro, {*indice}))
+        return Rifiuta(
+            voce, Componi(Traduci("Alcuni file del lavoro %s non sono stati cancellati"), {lavoro.Nome}));
+    for (const char* nome : FileLavoro) CopiaSicurezza::TogliTutte(lavoro.File(nome));
+    return true;
 }
 
 bool DuplicaLavoro(const Lavoro& lavoro, const Lavoro& nuovo, Interlocutore& voce) {

@@ -10,6 +10,7 @@
 #include "jobs/archives/points.h"
 #include "jobs/designers.h"
 #include "jobs/job_index.h"
+#include "jobs/tables/safety_copy.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
@@ -97,6 +98,20 @@ TEST_F(FileDeiLavori, TravelThroughAnotherFolder) {
 
     EXPECT_FALSE(EliminaLavoro(Prova, Prova, Voce)) << "the current one";
     EXPECT_EQ(Nomi(Prova.Cartella), QStringList("PROVA"));
+}
+
+TEST_F(FileDeiLavori, TakeTheirUnfinishedWorkWithThem) {
+    const auto copia = [](const Lavoro& lavoro) {
+        return CartellaTemporanea() + CopiaSicurezza::Nome({lavoro.File(ArchivioPunti)}, "punti") + "1.sav";
+    };
+    const QString sua = copia(Prova), diAltri = copia({Prova.Cartella, "PROVA_2"}), altrove = copia(Altrove);
+    for (const QString& file : {sua, diAltri, altrove}) ASSERT_TRUE(ScriviFile(file, "rows"));
+    EXPECT_FALSE(EliminaLavoro(Prova, {}, Voce));
+    EXPECT_TRUE(EsisteFile(sua));
+    Voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(EliminaLavoro(Prova, {}, Voce));
+    EXPECT_FALSE(EsisteFile(sua));
+    EXPECT_TRUE(EsisteFile(diAltri) && EsisteFile(altrove));
 }
 
 TEST_F(FileDeiLavori, TellWhichCopyIsNewerAndWhereTheDrawingStays) {

@@ -516,6 +516,7 @@ class TFsezPrg : public QDialog {
         QApplication::restoreOverrideCursor();
         if (!salvato) return;
         Iniziali = AlSicuro = Modello.Assegnazioni;
+        Sicurezza.Togli();
         Propri = ArchivioElementi(IlLavoro).Propri();
         StratiPropri = CaricaStrati(IlLavoro);
         if (daRivedere.empty()) return QDialog::accept();

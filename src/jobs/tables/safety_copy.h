@@ -17,20 +17,22 @@ class CopiaSicurezza {
     ~CopiaSicurezza() { Togli(); }
     // How the names of such copies begin.
     static QString Nome(const QStringList& file, const QString& finestra);
+    // Those of all editors of a file that is gone.
+    static void TogliTutte(const QString& file);
     CopiaSicurezza(CopiaSicurezza&&) = default;
     CopiaSicurezza& operator=(CopiaSicurezza&&) noexcept;
 
     // What a program that is gone has left, when the user wants it. vale tells whether it differs from what
     // is stored and can be used.
     using Contenuti = QList<QByteArray>;  // one for each file, as Scrivi got them
-    std::optional<Contenuti> Riprendi(Interlocutore&,
-                                      const std::function<bool(const Contenuti&)>& vale) const;
+    std::optional<Contenuti> Riprendi(Interlocutore&, const std::function<bool(const Contenuti&)>& vale);
 
     // Not in the way of the user. Each file comes in pieces.
     void Scrivi(const QList<QByteArrayList>&);
-    void Togli();
+    void Togli();  // also when the work was stored: what follows begins there
 
  private:
     QStringList File;
-    QString Inizio, Sua;  // the names of all such copies, of this one
+    QString Inizio, Sua;    // the names of all such copies, of this one
+    QList<qint64> Salvati;  // when the files had last been stored before this work began
 };

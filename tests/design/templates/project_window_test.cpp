@@ -270,7 +270,7 @@ TEST_F(FinestraProgetto, OffersWhatACrashLeftBehind) {
     QByteArray copia;
     QDataStream flusso(&copia, QIODevice::WriteOnly);
     flusso << QByteArray("lavoro in corso 1") << qint64(1) << QString("?") << QSysInfo::machineHostName()
-           << QList<QByteArray>{ScriviProgetto(iniziato, Prova.Nome)};
+           << QList<qint64>{0} << QList<QByteArray>{ScriviProgetto(iniziato, Prova.Nome)};
     ScriviFile(
         CartellaTemporanea() + CopiaSicurezza::Nome({Prova.File(ArchivioAssegnazioni)}, "progetto") + "1.sav",
         copia);

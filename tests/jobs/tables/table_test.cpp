@@ -333,6 +333,16 @@ TEST_F(Tabelle, OfferWhatAKilledProgramLeftUnfinished) {
         ASSERT_TRUE(ScriviFile(temporanea.filePath(nome), morta));
     };
 
+    // A table that somebody has stored since may be older by his clock.
+    for (const bool salvata : {false, true}) {
+        uccisa();
+        QFile file(altra);
+        ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+        if (salvata) file.setFileTime(QDateTime::currentDateTime().addDays(-1), QFile::FileModificationTime);
+        EXPECT_TRUE(TabelleInModifica().Apri({Percorso, altra}, "prova", Voce));
+        EXPECT_EQ(Voce.Messaggi.back().contains("si perde quel salvataggio"), salvata);
+    }
+
     // Both tables or none, with one question.
     for (const Risposta risposta : {RispostaNo, RispostaSi}) {
         uccisa();
