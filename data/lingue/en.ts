@@ -3734,6 +3734,8 @@ One with the default information is created</translation></message>
 <translation>The job that is replaced is older: it is of %s, this one of %s.</translation></message>
 <message><source>Il lavoro contiene già dei dati:</source>
 <translation>The job already holds data:</translation></message>
+<message><source>Il lavoro corrente è %s. Impostare %s?</source>
+<translation>The current job is %s. Make %s the current one?</translation></message>
 <message><source>Il lavoro deve essere creato nella directory dei lavori</source>
 <translation>The job must be created in the jobs folder</translation></message>
 <message><source>Il lavoro non ha ancora lo strato %s di questo muro: si aggiunge usandolo</source>

@@ -196,10 +196,11 @@ class TFinImpostaLavoro : public QDialog {
             return Avvisa(
                 Componi(Traduci("Lavoro %s non trovato nella directory %s"), {lavoro.Nome, lavoro.Cartella}));
         }
-        Corrente = lavoro;
-        ImpostaLavoroCorrente(lavoro.Nome);
-        CompletaLavoro(lavoro, Voce);
-        if (DisegnoLavoroAutomatico()) MostraDisegno(Editor_, this, lavoro);
+        if (!DisegnoLavoroAutomatico() || MostraDisegno(Editor_, this, lavoro)) {
+            Corrente = lavoro;
+            ImpostaLavoroCorrente(lavoro.Nome);
+            CompletaLavoro(lavoro, Voce);
+        }
         MostraLavori();
     }
 
@@ -223,7 +224,7 @@ class TFinImpostaLavoro : public QDialog {
         DagliDisegnoAperto(nuovo);
         MostraLavori(nuovo.Nome);
         Imposta();
-        ApriDatiGenerali();
+        if (Corrente == nuovo) ApriDatiGenerali();
     }
 
     void Duplica() {
@@ -231,7 +232,7 @@ class TFinImpostaLavoro : public QDialog {
         const Lavoro nuovo = ChiediNuovo(Componi(Traduci("Duplica lavoro: %s"), {lavoro.Nome}));
         if (!nuovo.Impostato() || !DuplicaLavoro(lavoro, nuovo, Voce)) return;
         DagliDisegnoAperto(nuovo);
-        MostraLavori(nuovo.Nome);
+        MostraLavori();
     }
 
     void Elimina() {
@@ -242,7 +243,7 @@ class TFinImpostaLavoro : public QDialog {
         const Lavoro lavoro = Scelto();
         const QString cartella =
             ScegliCartella(this, Componi(Traduci("Salva lavoro %s in"), {lavoro.Nome}), CartellaDisegni());
-        if (!cartella.isEmpty()) EsportaLavoro(lavoro, cartella, Voce);
+        if (!cartella.isEmpty() && EsportaLavoro(lavoro, cartella, Voce)) MostraLavori();
     }
 
     void Carica() {
@@ -259,6 +260,7 @@ class TFinImpostaLavoro : public QDialog {
         QStringList relazione;
         AggiornaVersioneLavoro(Scelto(), relazione, Voce);
         Voce.Messaggio(relazione.join('\n') + "\n\n" + Traduci("Verifica terminata"), IconaInformazione);
+        MostraLavori();
     }
 
     void VerificaIndice() {
@@ -304,6 +306,19 @@ class TFinImpostaLavoro : public QDialog {
         StampaListato(this, elenco);
     }
 
+    // Who has selected another job may believe that he works on it.
+    void accept() override {
+        const Lavoro scelto = Scelto();
+        if (Corrente.Impostato() && scelto.Impostato() && scelto != Corrente &&
+            Voce.Messaggio(
+                Componi(Traduci("Il lavoro corrente è %s. Impostare %s?"), {Corrente.Nome, scelto.Nome}),
+                SiNo | IconaDomanda) == RispostaSi) {
+            Imposta();
+            if (Corrente != scelto) return;
+        }
+        QDialog::accept();
+    }
+
     Editor& Editor_;
     Interlocutore& Voce;
     Lavoro& Corrente;
@@ -316,11 +331,11 @@ class TFinImpostaLavoro : public QDialog {
 }  // namespace
 
 // A drawing that cannot be read must not be written over: the new, empty one has no name.
-void MostraDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro) {
+bool MostraDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro) {
     const QString file = PercorsoReale(lavoro.Disegno());
     const bool altrui = lavoro.DisegnoAltrui();
-    if (file.compare(editor.FileDisegno, Qt::CaseInsensitive) == 0 && !altrui) return;
-    if (!PuoiLasciareDisegno(editor, genitore)) return;
+    if (file.compare(editor.FileDisegno, Qt::CaseInsensitive) == 0 && !altrui) return true;
+    if (!PuoiLasciareDisegno(editor, genitore)) return false;
     const QString domanda = Traduci(
         "C'è già un disegno di nome %s, salvato il %s. È di questo lavoro? NO ne comincia un altro, e lascia "
         "il file com'è.");
@@ -330,11 +345,12 @@ void MostraDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro) {
     RicordaDisegnoAltrui(lavoro, suo);
     if (suo && EsisteFile(file)) {
         if (!CaricaDisegno(editor, file)) IniziaDisegno(editor, {});
-        return;
+        return true;
     }
     IniziaDisegno(editor, FilePrototipo(Prototipo::Planimetria));
     editor.FileDisegno = file;
     if (!suo) editor.FileLetto.NonCaricate = Traduci("Il file contiene un altro disegno.");
+    return true;
 }
 
 void ImpostaLavoro(Editor& editor, Lavoro& corrente, QWidget* genitore) {

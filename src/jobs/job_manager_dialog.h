@@ -9,5 +9,5 @@ struct Lavoro;
 void ImpostaLavoro(Editor&, Lavoro& corrente, QWidget* genitore);
 
 // The job's drawing, in place of the open one. Of one that only has its name the user says whether it is the
-// job's.
-void MostraDisegno(Editor&, QWidget* genitore, const Lavoro&);
+// job's. False: he keeps the open one, and with it the job that he works on.
+bool MostraDisegno(Editor&, QWidget* genitore, const Lavoro&);

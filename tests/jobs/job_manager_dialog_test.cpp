@@ -80,6 +80,44 @@ TEST_F(FinestraLavori, BringsTheDrawingOfTheJobAndNeverEndangersIt) {
     EXPECT_EQ(Corrente.Nome, "PRIMO") << "not in the list";
 }
 
+TEST_F(FinestraLavori, GoesOnWithTheJobThatTheUserSees) {
+    const struct {
+        const char* pulsante;  // on SECONDO, before Ok
+        std::vector<Risposta> risposte;
+        const char* corrente;
+        bool aperta;
+    } casi[] = {{"", {RispostaNo}, "PRIMO", false},
+                {"", {RispostaSi, RispostaAnnulla}, "PRIMO", true},  // who keeps the drawing keeps its job
+                {"Imposta", {RispostaAnnulla}, "PRIMO", false},
+                {"Verifica", {RispostaOk}, "PRIMO", false},
+                {"Duplica", {}, "PRIMO", false},
+                {"", {RispostaSi, RispostaNo}, "SECONDO", false}};
+    for (const auto& caso : casi) {
+        editor.disegno.ModificaTabelle() = TabelleIniziali();
+        Penna(editor.disegno).Linea({0, 0}, {1, 1});
+        Voce.Messaggi.clear();
+        Voce.Risposte = caso.risposte;
+        NellaFinestra([&] { ImpostaLavoro(editor, Corrente, nullptr); },
+                      [&](QDialog& finestra) {
+                          auto* elenco = finestra.findChild<QTreeWidget*>();
+                          elenco->setCurrentItem(elenco->findItems("SECONDO", Qt::MatchExactly, 1).value(0));
+                          const auto premi = [&] { Campo<QPushButton>(finestra, caso.pulsante)->click(); };
+                          const auto chiama = [](QDialog& nome) {
+                              nome.findChild<QLineEdit*>()->setText("COPIA");
+                              nome.accept();
+                          };
+                          if (caso.pulsante == QString("Duplica"))
+                              NellaFinestra(premi, chiama);
+                          else if (*caso.pulsante)
+                              premi();
+                          Campo<QPushButton>(finestra, "Ok")->click();
+                          EXPECT_EQ(finestra.isVisible(), caso.aperta) << caso.pulsante;
+                      });
+        EXPECT_EQ(Corrente.Nome, caso.corrente) << caso.pulsante;
+        EXPECT_EQ(Voce.Messaggi.size(), caso.risposte.size()) << caso.pulsante;
+    }
+}
+
 TEST_F(FinestraLavori, AsksWhetherANewJobGoesOnWithAnOldDrawing) {
     const QString vecchio = Lavoro{{}, "NUOVO"}.Disegno();
     editor.disegno.ModificaTabelle() = TabelleIniziali();
