@@ -354,5 +354,7 @@ bool MostraDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro) {
 }
 
 void ImpostaLavoro(Editor& editor, Lavoro& corrente, QWidget* genitore) {
+    const Lavoro prima = corrente;
     TFinImpostaLavoro(editor, corrente, genitore).exec();
+    if (corrente != prima) editor.AnnullaComando();  // it works on the job that it began with
 }

@@ -12,6 +12,7 @@
 #include <QtWidgets/QTreeWidget>
 
 #include "app/startup.h"
+#include "cad/draw/draw_commands.h"
 #include "cad/editor/editor.h"
 #include "cad/entities/pen.h"
 #include "cad/files/drawing_files.h"
@@ -115,6 +116,16 @@ TEST_F(FinestraLavori, GoesOnWithTheJobThatTheUserSees) {
                       });
         EXPECT_EQ(Corrente.Nome, caso.corrente) << caso.pulsante;
         EXPECT_EQ(Voce.Messaggi.size(), caso.risposte.size()) << caso.pulsante;
+    }
+}
+
+TEST_F(FinestraLavori, EndsACommandOnlyWhenAnotherJobBecomesTheCurrentOne) {
+    FileIni(FileIniPrincipale()).Scrivi("Varie", "Aggdis", false);
+    for (const char* scelto : {"PRIMO", "SECONDO"}) {
+        AvviaLinea(editor);
+        NellaFinestra([&] { ImpostaLavoro(editor, Corrente, nullptr); },
+                      [&](QDialog& finestra) { Premi(finestra, scelto, "Imposta"); });
+        EXPECT_EQ(editor.CodiceComando() == Comandi::Linea, scelto == QString("PRIMO"));
     }
 }
 
