@@ -3836,6 +3836,8 @@ Open it?</translation></message>
 <translation>Point %s has the raster coordinates (%s,%s)</translation></message>
 <message><source>Il punto %s sul raster ha coordinate (N,E)=(%s,%s)</source>
 <translation>Point %s has the raster coordinates (N,E)=(%s,%s)</translation></message>
+<message><source>Il punto %s è più volte nell'archivio dei punti: vale il primo</source>
+<translation>The point %s is in the points archive more than once: the first one counts</translation></message>
 <message><source>Il punto P1 ha coordinate reali (N,E)=(%s,%s)</source>
 <translation>Point P1 has the real coordinates (N,E)=(%s,%s)</translation></message>
 <message><source>Il punto P3 ha coordinate reali (N,E)=(%s,%s)</source>

@@ -1,6 +1,7 @@
 #pragma once
 #include <QtCore/QStringList>
 
+#include "jobs/archives/points.h"
 #include "jobs/archives/route.h"
 #include "jobs/stretches.h"
 
@@ -38,10 +39,13 @@ void RinumeraPunti(Percorso&, bool perTronco);
 QStringList CalcolaProgressiveTotali(Percorso&, const ListaTronchi&, const QString& lavoro);
 
 // The route as a chain of survey points: vertices, points and sections get the place of the point that they
-// name, and chainages from one to the next. Those of an earlier state of the route keep their places: the
-// name may be another point's by now. A stretch that has curves cannot be one: false, nothing changes.
+// name, and chainages from one to the next. Of several points with one name the one that was chosen counts
+// (see NominaPunto), else the first. Those of an earlier state of the route keep their places: the name may
+// be another point's by now. A stretch that has curves cannot be one: false, nothing changes.
 bool CalcoloPerPunti(Percorso&, const Tabella& punti, const ListaTronchi&, QStringList& mancanti,
                      const Percorso& prima = {});
+// The user has chosen this point for a row: its name, and in CC where it is.
+void NominaPunto(Tabella& percorso, int riga, const PuntoRilievo&);
 bool SenzaPosto(const ElementoPercorso&);  // a point of which only the name is known, and not found
 bool MaiScritto(const ElementoPercorso&);  // a row for a point that was begun and left
 // Between vertices that follow each other.

@@ -3,7 +3,6 @@
 #include "cad/aids/object_snap.h"
 #include "cad/editor/piece_painter.h"
 #include "cad/entities/pen.h"
-#include "jobs/archives/points.h"
 #include "platform/text.h"
 
 namespace {
@@ -32,7 +31,7 @@ class ComandoPuntiProfilo : public ComandoInterattivo {
             penna.Layer("PROFILO", ColoreRgb(255, 0, 0));
             penna.Linea(*Ultimo, p);
         }
-        Op.AllAnnulla(Nuovo(trovato->Nome));
+        Op.AllAnnulla(Nuovo(*trovato));
         Op.Conferma();
         Ultimo = p;
         ++Inseriti;

@@ -1,12 +1,12 @@
 #pragma once
 #include <functional>
 
-#include "jobs/tables/table.h"
+#include "jobs/archives/points.h"
 
 class Editor;
 
-// Takes the name of a clicked point, and gives the way back for "Annulla".
-using PuntoNuovo = std::function<std::function<void()>(const QString& nome)>;
+// Takes a clicked point, and gives the way back for "Annulla".
+using PuntoNuovo = std::function<std::function<void()>(const PuntoRilievo&)>;
 
 // Survey points clicked one after the other, as a route goes through them; lines join them. What is no point
 // of the table isn't taken.

@@ -667,20 +667,19 @@ class TFinEditaInputProfilo : public FinestraStrada {
             ScegliRiga(this, Voce, file, Traduci("Selezionare il punto da inserire"));
         const std::optional<Tabella> punti = scelto ? ApriTabella(file, Voce) : std::nullopt;
         if (!punti) return;
-        Modello->Cambia([&](Tabella& percorso) {
-            percorso.Scrivi(riga, percorso.Campo(u"VC_POLIG"), punti->Testo(*scelto, punti->Campo(u"NUM")));
-        });
+        const PuntoRilievo punto = Legame<PuntoRilievo>(*punti).Leggi(*punti, *scelto);
+        Modello->Cambia([&](Tabella& percorso) { NominaPunto(percorso, riga, punto); });
     }
 
     void PrendiDalDisegno() {
         const std::optional<Tabella> punti = ApriTabella(IlLavoro.File(ArchivioPunti), Voce);
         if (!punti) return;
         Pagine->setCurrentIndex(VistaInserimento);
-        AvviaPuntiProfilo(Editor_, *punti, [this](const QString& nome) {
+        AvviaPuntiProfilo(Editor_, *punti, [this](const PuntoRilievo& punto) {
             return CambiaDalDisegno([&](Tabella& percorso) {
                 const int riga = percorso.Aggiungi();
                 percorso.Scrivi(riga, percorso.Campo(u"TRATTO"), 1);
-                percorso.Scrivi(riga, percorso.Campo(u"VC_POLIG"), nome);
+                NominaPunto(percorso, riga, punto);
             });
         });
         if (parentWidget()) parentWidget()->activateWindow();

@@ -16,6 +16,7 @@
 #include "design/sections/section_marks.h"
 #include "design/sections/section_points.h"
 #include "forms/icons_widget.h"
+#include "jobs/archives/points.h"
 #include "jobs/layer_dialog.h"
 #include "jobs/section_names.h"
 #include "jobs/tables/column_titles.h"
@@ -136,9 +137,13 @@ class TFSezEdita : public FinestraStrada {
         Modello->DopoModifica = [this](Tabella& punti, int riga, int campo) {
             const bool trovato = PuntoScritto(punti, riga, campo, Modo().Come, Mostrati, Testa(),
                                               Archivio ? &*Archivio : nullptr);
-            Avviso = trovato ? QString()
-                             : Componi(Traduci("Il punto %s non è nell'archivio dei punti"),
-                                       {punti.Testo(riga, campo)});
+            const QString nome = punti.Testo(riga, campo);
+            const bool delPunto = campo == Campo("PICCH") && Modo().Come == Immissione::Punti && Archivio;
+            Avviso = !trovato ? Componi(Traduci("Il punto %s non è nell'archivio dei punti"), {nome})
+                     : delPunto && !nome.trimmed().isEmpty() && QuantiPunti(*Archivio, nome) > 1
+                         ? Componi(Traduci("Il punto %s è più volte nell'archivio dei punti: vale il primo"),
+                                   {nome})
+                         : QString();
         };
         connect(Modello, &ModelloTabella::Cambiato, this, [this] { AggiornaMostrati(); });
         connect(Griglia, &GrigliaTabella::OltreLaFine, this, [this] { Inserisci(Tabelle[0].Righe()); });

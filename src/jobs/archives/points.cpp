@@ -55,6 +55,15 @@ std::optional<PuntoRilievo> CercaPuntoPerNome(const Tabella& tabella, const QStr
     return {};
 }
 
+int QuantiPunti(const Tabella& tabella, const QString& nome) {
+    const int campo = tabella.Campo(u"NUM");
+    const QString cercato = IndiceNomi::Chiave(nome);
+    int quanti = 0;
+    for (int riga = 0; campo >= 0 && riga < tabella.Righe(); ++riga)
+        quanti += IndiceNomi::Chiave(tabella.Testo(riga, campo)) == cercato;
+    return quanti;
+}
+
 std::optional<PuntoRilievo> CercaPuntoPerCoordinate(const Tabella& tabella, double est, double nord,
                                                     std::optional<double> quota) {
     return IndicePosti(tabella).Trova(est, nord, quota);
@@ -68,7 +77,8 @@ IndicePosti::IndicePosti(const Tabella& tabella)
     std::sort(Posti.begin(), Posti.end());
 }
 
-std::optional<PuntoRilievo> IndicePosti::Trova(double est, double nord, std::optional<double> quota) const {
+std::optional<PuntoRilievo> IndicePosti::Trova(double est, double nord, std::optional<double> quota,
+                                               const QString& nome) const {
     if (Posti.empty()) return {};
     // What is sought, as the table would hold it.
     const auto arrotonda = [this](double valore, int campo) {
@@ -80,6 +90,7 @@ std::optional<PuntoRilievo> IndicePosti::Trova(double est, double nord, std::opt
     for (auto posto = std::lower_bound(Posti.begin(), Posti.end(), Posto{est, nord, 0});
          posto != Posti.end() && posto->Est == est && posto->Nord == nord; ++posto) {
         const PuntoRilievo punto = legame.Leggi(Punti, posto->Riga);
+        if (!nome.isEmpty() && IndiceNomi::Chiave(punto.Nome) != IndiceNomi::Chiave(nome)) continue;
         if (!quota || (punto.Quota && std::abs(*punto.Quota - *quota) < 0.001)) return punto;
         if (!senzaQuota) senzaQuota = punto;
     }

@@ -26,6 +26,7 @@ QStringList ElencoDescrizioniQuote(const Tabella&, const QString& filePunti);
 // The first point of that name, in any case of letters, or at that place; places are compared as the table
 // stores them. With an elevation, a point that has it goes before one that hasn't.
 std::optional<PuntoRilievo> CercaPuntoPerNome(const Tabella&, const QString& nome);
+int QuantiPunti(const Tabella&, const QString& nome);
 std::optional<PuntoRilievo> CercaPuntoPerCoordinate(const Tabella&, double est, double nord,
                                                     std::optional<double> quota = {});
 // The same for many places in one table.
@@ -33,7 +34,9 @@ class IndicePosti {
  public:
     explicit IndicePosti(const Tabella&);  // which it needs as long as it lives
 
-    std::optional<PuntoRilievo> Trova(double est, double nord, std::optional<double> quota = {}) const;
+    // nome: only one that is called so.
+    std::optional<PuntoRilievo> Trova(double est, double nord, std::optional<double> quota = {},
+                                      const QString& nome = {}) const;
 
  private:
     struct Posto {

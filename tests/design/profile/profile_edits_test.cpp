@@ -194,6 +194,22 @@ TEST(ProfileEdits, AChainOfSurveyPointsBecomesARoute) {
     for (size_t i = 0; i < p.size(); ++i) EXPECT_EQ(Punto(altra[i].VC), Punto(p[i].VC)) << i;
     EXPECT_EQ(Punto(altra.back().VC), Punto(1030, 50));
 
+    // Another survey has points of these names, too.
+    AccodaPuntoArchivio(punti, {"a1", "", 2000, 0, 5});
+    AccodaPuntoArchivio(punti, {"a2", "", 0, 0, 5});
+    for (const auto& [scelto, scritto, dove] : {std::tuple(3, "", Punto{2000, 0}),  // row of the point, name
+                                                {4, "", {0, 0}},
+                                                {4, "a1", {1000, 0}},
+                                                {0, "a1", {1000, 0}}}) {
+        Tabella tabella = Vuota("PROFILO");
+        AggiungiRecord(tabella, p);
+        NominaPunto(tabella, 0, Legame<PuntoRilievo>(punti).Leggi(punti, scelto));
+        if (*scritto) tabella.Scrivi(0, tabella.Campo(u"VC_POLIG"), QString(scritto));
+        Percorso cambiato = LeggiRecord<ElementoPercorso>(tabella);
+        ASSERT_TRUE(CalcoloPerPunti(cambiato, punti, {}, mancanti, p));
+        EXPECT_EQ(Punto(cambiato[0].VC), dove) << scelto << scritto;
+    }
+
     ElementoPercorso sulRettifilo = p[0];  // of the grade line
     sulRettifilo.VC = Punto3(1015, 20, 5), sulRettifilo.Progres = 25;
     InserisciPunto(p, {}, sulRettifilo);

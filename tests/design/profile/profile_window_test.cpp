@@ -51,10 +51,11 @@ class FinestraProfilo : public ConLavoro {
         QCoreApplication::processEvents();
     }
     // No route yet.
-    void SoloTrePunti() {
+    void SoloTrePunti(const std::vector<PuntoRilievo>& prima = {}) {
         Archivia<ElementoPercorso>(ArchivioPercorso, {});
         Tabella punti = *LeggiTabella(Prova.File(ArchivioPunti));
         punti.Svuota();
+        AccodaPunti(punti, prima);
         AccodaPunti(punti, {{"A", "", 0, 0, 5}, {"B", "", 30, 40, 6}, {"C", "", 30, 100, {}}});
         ASSERT_TRUE(ScriviTabella(punti, Prova.File(ArchivioPunti)));
     }
@@ -255,7 +256,7 @@ TEST_F(FinestraProfilo, TypedPointsBecomeARouteWhenAllAreKnown) {
 }
 
 TEST_F(FinestraProfilo, ClickedPointsBecomeARoute) {
-    SoloTrePunti();
+    SoloTrePunti({{"A", "", 500, 0, 5}, {"b", "", 530, 40, 6}, {"C", "", 530, 100, {}}});  // another survey
 
     QWidget principale;
     InserisciPuntiProfiloDaGrafica(editor, Prova, &principale);
