@@ -4608,6 +4608,12 @@ NO = It rises and sinks with the road, as a foundation does. When the elements c
 <translation>The length can be at most %s</translation></message>
 <message><source>La parabola è più lunga della curva o del rettifilo</source>
 <translation>The parabola is longer than the curve or the straight</translation></message>
+<message><source>La piattaforma %s è anche di altre sezioni: %d. Cambiare anche quelle?
+
+NO = Cambia solo nelle sezioni scelte, col nome %s.</source>
+<translation>Platform %s also belongs to other sections: %d. Change those, too?
+
+NO = Changes only the selected sections, under the name %s.</translation></message>
 <message><source>La planimetria nel disegno mostra la strada di prima, finché non si disegna di nuovo</source>
 <translation>The plan in the drawing shows the former road until it is drawn again</translation></message>
 <message><source>La poligonale d'asse è vuota: il profilo resta com'era.</source>

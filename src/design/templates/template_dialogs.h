@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 
 #include "jobs/archives/assignments.h"
@@ -25,6 +26,11 @@ std::optional<QString> ScegliOperaDArte(QWidget* genitore, const Lavoro&, const 
 // nothing when the user gave up.
 std::optional<QString> EditaElementoProgetto(QWidget* genitore, const Lavoro&, const QString& categoria,
                                              const QString& nome, Interlocutore&);
+// The same for the platform of chosen sections. altre: how many others have one of that name; the user
+// decides whether it changes there, too.
+using QuanteSezioni = std::function<int(const QString& nome)>;
+std::optional<QString> EditaPiattaforma(QWidget* genitore, const Lavoro&, const QString& nome,
+                                        const QuanteSezioni& altre, Interlocutore&);
 // The same for an element of the older templates, which all jobs share: "P", "I" or "F".
 std::optional<QString> EditaElementoSezione(QWidget* genitore, const Lavoro&, const QString& categoria,
                                             const QString& nome, Interlocutore&);

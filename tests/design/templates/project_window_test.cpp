@@ -7,6 +7,7 @@
 #include <QtWidgets/QListWidget>
 #include <QtWidgets/QPushButton>
 
+#include "design/templates/element_archive.h"
 #include "design/templates/project_grid_widget.h"
 #include "design/templates/section_preview_widget.h"
 #include "design/templates/stored_project.h"
@@ -106,6 +107,46 @@ TEST_F(FinestraProgetto, NothingChangesBeforeOk) {
     });
     Apri([&](QDialog& f) { EXPECT_EQ(Righe(f)[0], "Tipo IV|||a&b"); });
     EXPECT_NE(File(), prima);
+}
+
+// Sections share a platform by its name. Two of them get a wider one.
+TEST_F(FinestraProgetto, APlatformChangesInOtherSectionsOnlyWhenTheUserWants) {
+    const auto larga = [&](const QString& nome) {
+        return ArchivioElementi(Prova).Elemento("P", nome)->Strati.at(StratoProgetto)[0].Distanza == -6;
+    };
+    const auto allarga = [&](const QDialog& f, const char* distanza, std::vector<Risposta> risposte) {
+        Voce.Messaggi.clear();
+        NellaFinestra([&] { Premi(f, "PIATTAFORMA"); },
+                      [&](QDialog& elemento) {
+                          auto* griglia = elemento.findChild<QTableView*>();
+                          griglia->model()->setData(griglia->model()->index(0, 0), distanza);
+                          Voce.Risposte = std::move(risposte);
+                          elemento.accept();
+                          if (elemento.isVisible()) {
+                              EXPECT_EQ(griglia->model()->index(0, 0).data(), distanza) << "typed in vain";
+                              elemento.accept();
+                          }
+                      });
+    };
+    Apri([&](QDialog& f) {
+        for (int riga = 0; riga < 4; ++riga) Scrivi(f, riga, ModelloProgetto::Piattaforma, "Tipo IV");
+        f.findChild<QTableView*>()->selectRow(0);
+        allarga(f, "-6", {RispostaAnnulla, RispostaNo});
+        EXPECT_EQ(
+            Voce.Messaggi,
+            std::vector<QString>(2,
+                                 "La piattaforma Tipo IV è anche di altre sezioni: 3. Cambiare anche "
+                                 "quelle?\n\nNO = Cambia solo nelle sezioni scelte, col nome Tipo IV 2."));
+        EXPECT_EQ(Righe(f), (QStringList{"Tipo IV 2|||", "Tipo IV|||", "Tipo IV|||", "Tipo IV|||"}));
+        EXPECT_TRUE(larga("Tipo IV 2") && !larga("Tipo IV"));
+        allarga(f, "-5", {});
+        EXPECT_TRUE(Voce.Messaggi.empty()) << "no other has it";
+        f.findChild<QTableView*>()->selectRow(1);
+        allarga(f, "-6", {RispostaSi});
+        EXPECT_EQ(Righe(f)[1], "Tipo IV|||");
+        EXPECT_TRUE(larga("Tipo IV"));
+        Voce.Risposte = {RispostaSi};
+    });
 }
 
 TEST_F(FinestraProgetto, AWallThatIsGivenUpTakesItsLayerWithIt) {
