@@ -6,7 +6,8 @@
 
 // How lists, titles and messages name the sections of a job. Names return in other stretches.
 
-// As listings head the rows of a stretch. Only the route may know it.
+// As listings head the rows of a stretch; with its number where another has the same name. Only the route may
+// know it.
 QString NomeTronco(const ListaTronchi&, int codice);
 
 // Where there are several stretches, each name tells its own, too: "12 (Ramo)".

@@ -26,6 +26,8 @@ TEST(SectionNames, NeighboursAreARange) {
                 {{5, 6, 7, 8}, "1: 5, 6; Ramo: 7, 8"},
                 {{6, 7}, "1: sezione 6; Ramo: sezione 7"}};  // a name alone would read as a count
     for (const auto& c : casi) EXPECT_EQ(ElencoSezioni(percorso, c.Codici, {{1}, {2, "Ramo"}}), c.Testo);
+    const ListaTronchi omonimi = {{1, "Asse"}, {2, "asse"}};
+    EXPECT_EQ(ElencoSezioni(percorso, {1, 7}, omonimi), "1 - Asse: sezione 1; 2 - asse: sezione 7");
     percorso.resize(6);
     EXPECT_EQ(ElencoSezioni(percorso, {2, 3, 4}, {}), "da 2 a 4");
 }
