@@ -98,14 +98,17 @@ std::vector<RigaFincatura> ArchivioFincature::Leggi(const FileIni& ini, const QS
             const QString generica = QString("S") + QChar('A' + i);
             const QString chiave = generica + QString::number(strato.Codice);
             const QString linea = ini.Testo(sezione, chiave);
-            const bool nuova = linea.isEmpty();
-            RigaFincatura riga = DaLinea(nuova ? Predefinite(generica) : linea, chiave);
+            const RigaFincatura nuova = DaLinea(Predefinite(generica), chiave);
+            RigaFincatura riga = linea.isEmpty() ? nuova : DaLinea(linea, chiave);
             if (riga.Codice.isEmpty()) continue;
             riga.Strato = strato.Codice, riga.NomeStrato = strato.Nome;
-            if (nuova) {
-                riga.Posizione = posizione;
-                riga.Nome = riga.Layer += ' ' + strato.Nome.toUpper();
-                riga.Titolo += ' ' + strato.Nome.toLower();
+            if (linea.isEmpty()) riga.Posizione = posizione;
+            // The layer may have had another name, or be one of another job. What the user has typed stays.
+            if (riga.Codice == nuova.Codice) {
+                const QString prima = riga.Nome.mid(nuova.Nome.size());
+                if (riga.Titolo.compare(nuova.Titolo + prima, Qt::CaseInsensitive) == 0)
+                    riga.Titolo = nuova.Titolo + ' ' + strato.Nome.toLower();
+                riga.Nome = riga.Layer = nuova.Nome + ' ' + strato.Nome.toUpper();
             }
             righe.push_back(riga);
         }

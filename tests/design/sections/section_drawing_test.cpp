@@ -301,5 +301,14 @@ TEST(FincatureSezioni, GiveEveryLayerItsRows) {
     EXPECT_EQ(riga->Titolo, "Distanze");
     EXPECT_EQ(riga->Modo, ModoFascia::Fuori);
     EXPECT_EQ(riga->Posizione, 19);
+    ListaStrati rinominati = StratiDiProva;
+    for (const char* nome : {"Febbraio", "Marzo"}) {
+        rinominati[size_t(IndiceStrato(rinominati, 2))].Nome = nome;
+        righe = FincatureSezioni(rinominati).Insieme("STRADA");
+        EXPECT_EQ(trova("SA2")->Titolo, QString("Quote ") + QString(nome).toLower());
+        EXPECT_EQ(trova("SA2")->Layer, QString("QUOTE ") + QString(nome).toUpper());
+        EXPECT_EQ(trova("SB2")->Titolo, "Distanze") << "what was typed stays";
+        ASSERT_TRUE(FincatureSezioni(rinominati).SalvaInsieme("STRADA", righe));
+    }
     ImpostaCartelle({}, {});
 }
