@@ -63,6 +63,7 @@ const ListaImmaginiRaster& ImmaginiDi(const Editor& editor) {
 }
 
 void CambiaImmagini(Editor& editor, ListaImmaginiRaster lista) {
+    if (lista.empty()) Di(editor).Mosaico = {};
     Di(editor).Lista = std::move(lista);
     editor.quadro.Ridisegna();
     editor.Aggiorna();

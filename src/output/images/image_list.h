@@ -6,7 +6,8 @@ class Interlocutore;
 
 // The raster images of a session, in the order in which they are drawn: later ones lie over earlier ones.
 const ListaImmaginiRaster& ImmaginiDi(const Editor&);
-void CambiaImmagini(Editor&, ListaImmaginiRaster);  // shows them at once
+// Shows them at once. Without any the set that was saved or opened last is forgotten, too.
+void CambiaImmagini(Editor&, ListaImmaginiRaster);
 
 // The set in a file that was saved or opened last.
 struct MosaicoSalvato {

@@ -329,6 +329,7 @@ class TFPropImm : public FinestraImpostazioni {
         if (!Conferma(TESTO("Eliminare l'immagine visualizzata?"))) return;
         Modifica(Editor_, [&](ListaImmaginiRaster& immagini) { immagini.erase(immagini.begin() + Scheda); });
         AggiornaSchede(Scheda);
+        if (Scheda < 0) setWindowTitle(Traduci("Proprietà immagini"));
     }
 
     void Azzera() {

@@ -209,7 +209,9 @@ TEST_F(ImageProperties, DeletesOneOrAll) {
         schede->setCurrentIndex(0);
         conferma(f, "Elimina l'immagine");
         EXPECT_EQ(schede->tabText(0), "B");
+        MosaicoDi(Editor_) = {Cartella.filePath("mappe.Mos"), ImmaginiDi(Editor_)};
         conferma(f, "Elimina tutto");
+        EXPECT_EQ(MosaicoDi(Editor_).File, "") << "the next maps would go over that set";
         EXPECT_TRUE(ImmaginiDi(Editor_).empty());
         EXPECT_TRUE(Campo<QLabel>(f, "NESSUNA IMMAGINE INSERITA!")->isVisible());
     });
