@@ -163,13 +163,13 @@ class TFPropImm : public FinestraImpostazioni {
         colonna->addWidget(Anteprima, 1);
         auto* comandi = new QHBoxLayout;
         colonna->addLayout(comandi);
-        Comando(comandi, "image-view", TESTO("Visione dettagliata dell'immagine originale"),
-                [this] { MostraImmagineOriginale(Corrente, this); });
+        ConImmagine += Comando(comandi, "image-view", TESTO("Visione dettagliata dell'immagine originale"),
+                               [this] { MostraImmagineOriginale(Corrente, this); });
         Comando(comandi, "image-replace", TESTO("Cambia immagine"), [this] { CambiaImmagine(); });
-        Comando(comandi, "calibrate-points", TESTO("Calibrazione raster con n punti"),
-                [this] { Calibra(CalibraNPunti); });
-        Comando(comandi, "calibrate-parameters", TESTO("Calibrazione raster con parametri"),
-                [this] { Calibra(CalibraTrePunti); });
+        ConImmagine += Comando(comandi, "calibrate-points", TESTO("Calibrazione raster con n punti"),
+                               [this] { Calibra(CalibraNPunti); });
+        ConImmagine += Comando(comandi, "calibrate-parameters", TESTO("Calibrazione raster con parametri"),
+                               [this] { Calibra(CalibraTrePunti); });
         comandi->addStretch();
         Comando(comandi, "delete", TESTO("Elimina l'immagine"), [this] { Elimina(); });
         return colonna;
@@ -230,11 +230,13 @@ class TFPropImm : public FinestraImpostazioni {
         connect(Campo<QSpinBox>(Pagina), &QSpinBox::valueChanged, this, tieni);
     }
 
-    void Comando(QBoxLayout* dove, const char* icona, const char* spiegazione,
-                 const std::function<void()>& azione) {
-        PulsanteIcona(dove, Icona(icona), Traduci(spiegazione), [this, azione] {
+    QWidget* Comando(QBoxLayout* dove, const char* icona, const char* spiegazione,
+                     const std::function<void()>& azione) {
+        QToolButton* pulsante = PulsanteIcona(dove, Icona(icona), Traduci(spiegazione), [this, azione] {
             if (Tieni()) azione();
-        })->setIconSize({24, 24});
+        });
+        pulsante->setIconSize({24, 24});
+        return pulsante;
     }
 
     QPushButton* PulsanteSotto(const char* testo, const char* spiegazione,
@@ -269,17 +271,19 @@ class TFPropImm : public FinestraImpostazioni {
             return Titolo->setText(Traduci("NESSUNA IMMAGINE INSERITA!"));
         }
         Corrente = ImmaginiDi(Editor_)[Scheda];
-        Titolo->setText(Corrente.NomeFile);
+        const FonteImmagine* fonte = Corrente.Immagine.get();  // a set may lack the picture
+        for (QWidget* pulsante : ConImmagine) pulsante->setEnabled(fonte);
+        Titolo->setText(fonte ? Corrente.NomeFile : Traduci("Immagine non impostata"));
         Titolo->setToolTip(Corrente.NomeFile);
         Angolo = ArrotondaVar(ConvertiAngolo(1, Corrente.Rotazione, Unita()), 6);
         Trasparenza = NomeTrasparenza(Corrente.Trasparenza);
         Pagina = Corrente.Pagina + 1;
         auto* pagina = Campo<QSpinBox>(Pagina);
         const QSignalBlocker fermo(pagina);
-        pagina->setMaximum(Corrente.Immagine->Pagine());
-        pagina->setEnabled(Corrente.Immagine->Pagine() > 1);
+        pagina->setMaximum(fonte ? fonte->Pagine() : Pagina);
+        pagina->setEnabled(fonte && fonte->Pagine() > 1);
         MostraCampi();
-        const QSize misure = Corrente.Immagine->Dimensioni();
+        const QSize misure = fonte ? fonte->Dimensioni() : QSize(0, 0);
         const auto metri = [](double valore) { return std::round(valore * 1000) / 1000; };
         Misure->setText(
             Componi(Traduci("Larghezza immagine (in pixel): %s"), {misure.width()}) + '\n' +
@@ -383,6 +387,7 @@ class TFPropImm : public FinestraImpostazioni {
     VistaImmagine* const Anteprima;
     QLabel* const Misure;
     QPushButton* Inserisci;
+    QList<QWidget*> ConImmagine;  // the buttons that need a picture
     int Scheda = -1;
 
     // What the fields show: the image, and what they show in another way.

@@ -134,12 +134,11 @@ ListaImmaginiRaster CaricaFileMosaico(const QString& file, Interlocutore& voce) 
         InfoImmagini i;
         i.NomeFile = PercorsoReale(cartella + nome);
         i.Pagina = std::max(1, ini.Intero(sezione, "Page", 1)) - 1;
-        if (!FonteImmagine::Apri(i.NomeFile, i.Pagina, nullptr)) {
+        if (FonteImmagine::Apri(i.NomeFile, i.Pagina, nullptr))
+            i.Immagine = CaricaImmagine(i.NomeFile, voce, i.Pagina);
+        else
             mancanti += nome.isEmpty() ? sezione : nome;
-            continue;
-        }
-        i.Immagine = CaricaImmagine(i.NomeFile, voce, i.Pagina);
-        if (!i.Immagine) continue;
+        if (nome.isEmpty()) continue;
         i.Congelata = ini.Booleano(sezione, "InVisible");
         i.Origine = {ini.Reale(sezione, "OriginE"), ini.Reale(sezione, "OriginN")};
         i.MoltX = scala("ScaleE");

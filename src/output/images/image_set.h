@@ -9,5 +9,5 @@ class Interlocutore;
 // False: the file could not be written. The user is told that, and which pictures could not be copied.
 bool SalvaFileMosaico(const QString& file, const ListaImmaginiRaster&, Interlocutore&);
 
-// What cannot be read is left out, and named to the user at the end.
+// A picture that cannot be read is named to the user at the end. Its place and points stay without it.
 ListaImmaginiRaster CaricaFileMosaico(const QString& file, Interlocutore&);

@@ -217,4 +217,18 @@ TEST_F(ImageProperties, DeletesOneOrAll) {
     });
 }
 
+TEST_F(ImageProperties, AMapWithoutItsPictureKeepsItsPlace) {
+    InfoImmagini mappa;
+    mappa.NomeFile = Cartella.filePath("manca.tif"), mappa.Pagina = 2, mappa.Origine = {7, 8};
+    CambiaImmagini(Editor_, {mappa});
+    Apri([&](QDialog& f) {
+        EXPECT_TRUE(Campo<QLabel>(f, "Immagine non impostata")->isVisible());
+        EXPECT_FALSE(Campo(f, "Calibrazione raster con n punti")->isEnabled());
+        Scrivi(f, "Coord. origine: Est=", "9");
+    });
+    EXPECT_TRUE(Voce.Messaggi.empty());
+    EXPECT_EQ(Immagine(0).Pagina, 2);
+    EXPECT_EQ(Immagine(0).Origine, Punto(9, 8));
+}
+
 }  // namespace

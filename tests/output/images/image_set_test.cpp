@@ -92,14 +92,20 @@ TEST_F(ImageSet, GoesOnWithoutPicturesThatAreMissing) {
                             {"IMG2", "PNTCALNP1", "B§1§"},
                             {"IMG3", "ImgName", "..\\segreta.png"}}));
     const ListaImmaginiRaster lette = CaricaFileMosaico(File, Voce);
-    ASSERT_EQ(lette.size(), 1);
-    EXPECT_EQ(lette[0].Origine, Punto());
-    EXPECT_EQ(lette[0].MoltX, 1) << "a width of 0 could not be seen";
-    EXPECT_EQ(lette[0].Rotazione, 0);
-    EXPECT_EQ(lette[0].Trasparenza, 255);
-    EXPECT_TRUE(lette[0].PuntiCalibrazione.empty()) << "they count from 0";
+    ASSERT_EQ(lette.size(), 3);
+    EXPECT_EQ(lette[1].Origine, Punto());
+    EXPECT_EQ(lette[1].MoltX, 1) << "a width of 0 could not be seen";
+    EXPECT_EQ(lette[1].Rotazione, 0);
+    EXPECT_EQ(lette[1].Trasparenza, 255);
+    EXPECT_TRUE(lette[1].PuntiCalibrazione.empty()) << "they count from 0";
     ASSERT_EQ(Voce.Messaggi.size(), 1);
     EXPECT_TRUE(Voce.Messaggi[0].contains("manca.png\nsegreta.png")) << Voce.Messaggi[0].toStdString();
+
+    ASSERT_TRUE(SalvaFileMosaico(File, lette, Voce));
+    Immagine("set/manca.png", Qt::green);
+    const ListaImmaginiRaster tornate = CaricaFileMosaico(File, Voce);
+    EXPECT_EQ(Colore(tornate[0]), QColor(Qt::green));
+    EXPECT_EQ(tornate[0].Origine.Est, 77);
 }
 
 TEST_F(ImageSet, TellsWhichPicturesWereNotCopied) {
