@@ -250,6 +250,27 @@ TEST_F(Modifica, ExplodedInsertsKeepTheirColoursAndLineTypes) {
     }
 }
 
+TEST_F(Modifica, ExplodedInsertsKeepWhatIsOnFrozenLayers) {
+    disegno.ModificaTabelle().ListaLayer = {{"0"}, {"PIANTA"}, {"TUBI"}};
+    std::vector<InfoEntita> membri;
+    for (const int layer : {0, 2})
+        for (const Colore colore : {ColoreDaLayer, ColoreDaBlocco}) {
+            InfoEntita& e = membri.emplace_back();
+            e.Tipo = 'L', e.Layer = layer, e.Colore = colore, e.Punto2 = {1, 1};
+        }
+    disegno.ModificaBlocchi() = {{"B", {}, {}, 0, 0, membri}};
+    InfoEntita inserimento = NuovaEntita(disegno, 'K');
+    inserimento.Layer = 1, inserimento.Colore = ColoreDaBlocco, inserimento.Punto2 = {1, 1, 1};
+    inserimento.ModificaParti().Testo = "B";
+    Aggiungi(inserimento);
+    disegno.ModificaTabelle().ListaLayer[2].Congelato = true;
+    Seleziona({0});
+    EsplodiEntita(disegno, voce);
+    std::vector<int> layer;
+    for (const InfoEntita& e : Entita()) layer.push_back(e.Layer);
+    EXPECT_EQ(layer, (std::vector{1, 1, 2, 2})) << "hidden, whoever gives the colour";
+}
+
 TEST_F(Modifica, ExplodesAreasToTheirBorders) {
     const std::vector<Lato> fuori = {{{0, 0}, {10, 0}}, {{10, 0}, {0, 10}}, {{0, 10}, {0, 0}}};
     const std::vector<Lato> dentro = {{{1, 1}, {2, 1}}, {{2, 1}, {1, 2}}, {{1, 2}, {1, 1}}};
