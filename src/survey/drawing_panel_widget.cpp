@@ -95,9 +95,10 @@ class PannelloInputDxf : public PannelloFile {
 
  private:
     std::optional<PuntiImportati> LeggiFile(const QString& file, int presenti, Interlocutore& voce) override {
-        const std::optional<RicercaPunti> come = Parametri->Leggi(presenti, voce);
+        std::optional<RicercaPunti> come = Parametri->Leggi(presenti, voce);
         if (!come) return {};
         Parametri->Conserva(*come, voce);
+        come->DaFile = true;
         ModoLettura modo;
         modo.QuotaDefault = SenzaQuota;
         modo.Tipi = TipiEntita(Regola);
@@ -110,7 +111,7 @@ class PannelloInputDxf : public PannelloFile {
             return {};
         }
         std::optional<PuntiImportati> punti =
-            TrovaPunti(letto.disegno, FiltroEntita::Tutte, Regola, *come, voce);
+            TrovaPunti(letto.disegno, FiltroEntita::Scongelate, Regola, *come, voce);
         if (!punti) return {};
         if (!letto.Completo && punti->Completi) {
             punti->Avviso = (Traduci("Il file è incompleto") + "\n\n" + punti->Avviso).trimmed();

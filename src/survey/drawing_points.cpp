@@ -41,7 +41,8 @@ class EtichetteDelPiano {
 
     // Each point is followed by its own labels. What a deleted point has left is a second one of its kind, or
     // comes behind a gap in the handles that is wider than missing labels make it.
-    EtichetteDelPiano(const Disegno& disegno, FiltroEntita filtro, const std::vector<Dato>& dati) {
+    template <class F>
+    EtichetteDelPiano(const Disegno& disegno, const std::vector<Dato>& dati, F conta) {
         const InfoEntita *punto = nullptr, *ultima = nullptr;
         Dato ultimo = Dato::Nessuno;
         for (const InfoEntita& e : disegno.ListaEntita()) {
@@ -58,7 +59,7 @@ class EtichetteDelPiano {
                 continue;
             }
             ultima = &e, ultimo = dato;
-            if (ConValore(e) && disegno.Comprende(filtro, e)) Aggiungi(*punto, e, dato);
+            if (ConValore(e) && conta(e, dato)) Aggiungi(*punto, e, dato);
         }
     }
 
@@ -242,13 +243,34 @@ class Cercatore {
         const InfoEntita& Testo;
     };
 
+    // Texts that lie beside points, by what their layers say: of others, and of points that are deleted.
+    struct Scritte {
+        bool Viste;
+        std::array<TestiVicini, NumeroDati> Altre = {}, Rimaste = {};
+    };
+
+    bool Vista(const InfoEntita& e) const { return Disegno_.Comprende(Filtro, e); }
+    bool Conta(const InfoEntita& testo, Dato dato) const {
+        return Vista(testo) || (Disegno_.Congelata(testo) && (dato != Dato::Quota || Come.DaFile));
+    }
     void TrovaTesti();
-    void TrovaEtichette(const Disegno&, FiltroEntita);
-    const InfoEntita* TestoVicino(Punto p) { return Vicini.Prendi(p, Come.DistanzaTesto); }
+    void TrovaEtichette();
+    void LasciaAiCongelati();
+    const InfoEntita* TestoVicino(Punto p, Dato dato = Dato::Nessuno, bool conRimaste = false) {
+        for (Scritte& s : Livelli) {
+            if (const auto* testo = s.Altre[size_t(dato)].Prendi(p, Come.DistanzaTesto)) return testo;
+            if (!conRimaste) continue;
+            if (const auto* testo = s.Rimaste[size_t(dato)].Prendi(p, Come.DistanzaTesto)) return testo;
+        }
+        return nullptr;
+    }
+    bool TuttiUguali(Dato dato) const {
+        return std::ranges::any_of(Livelli,
+                                   [=](const Scritte& s) { return s.Altre[size_t(dato)].TuttiUguali(); });
+    }
     const InfoEntita* Etichetta(const InfoEntita& punto, Dato dato) {
         if (const InfoEntita* sua = Piano.Trova(punto, dato)) return sua;
-        const InfoEntita* testo = Testi[size_t(dato)].Prendi(punto.Punto1, Come.DistanzaTesto);
-        return testo || punto.Gruppo ? testo : Rimasti[size_t(dato)].Prendi(punto.Punto1, Come.DistanzaTesto);
+        return TestoVicino(punto.Punto1, dato, !punto.Gruppo);
     }
     // The text, or what stands there already when the text is that elevation with fewer decimals.
     static double LeggiQuota(const InfoEntita& testo, double sua) {
@@ -274,15 +296,16 @@ class Cercatore {
             {nome, Come.LayerInDescrizione ? Layer[layer].Nome : nota, dove.Est, dove.Nord, quota});
     }
 
+    const Disegno& Disegno_;
+    const FiltroEntita Filtro;
     const RicercaPunti Come;
     const std::vector<InfoLayer>& Layer;
     void (Cercatore::*const Regola)(size_t);
     Interlocutore& Voce;
-    std::vector<const InfoEntita*> Entita;  // of the kinds that the rule looks at
-    TestiVicini Vicini;                     // for the rules that know no layers
+    std::vector<const InfoEntita*> Entita;  // of the kinds that the rule looks at, and what is frozen of them
     EtichetteDelPiano Piano;
-    std::array<TestiVicini, NumeroDati> Testi, Rimasti;  // of others, and of points that are deleted
-    std::optional<AlberoRiquadri> Linee;                 // those that are no part of a cross yet
+    Scritte Livelli[2] = {{true}, {false}};  // frozen ones are for points that find none in sight
+    std::optional<AlberoRiquadri> Linee;     // those that are no part of a cross yet
     const bool ConNomi;
     int SenzaNome = 0;
     PuntiImportati Trovati;
@@ -309,57 +332,81 @@ const struct {
 
 Cercatore::Cercatore(const Disegno& disegno, FiltroEntita filtro, RegolaPunti regola,
                      const RicercaPunti& come, Interlocutore& voce)
-    : Come(come),
+    : Disegno_(disegno),
+      Filtro(filtro),
+      Come(come),
       Layer(disegno.Tab().ListaLayer),
       Regola(Regole[int(regola)].Cerca),
       Voce(voce),
       ConNomi(Regole[int(regola)].Nomi) {
     const QString tipi = TipiEntita(regola);
     for (const InfoEntita& e : disegno.ListaEntita())
-        if (tipi.contains(QLatin1Char(e.Tipo)) && disegno.Comprende(filtro, e)) Entita.push_back(&e);
+        if (tipi.contains(QLatin1Char(e.Tipo)) && (Vista(e) || disegno.Congelata(e))) Entita.push_back(&e);
     if (regola == RegolaPunti::PuntoNumeroNotaQuota)
-        TrovaEtichette(disegno, filtro);
+        TrovaEtichette();
     else if (CercaTestiVicini(regola))
         TrovaTesti();
+    LasciaAiCongelati();
 }
 
 void Cercatore::TrovaTesti() {
-    std::vector<const InfoEntita*> testi;
-    std::copy_if(Entita.begin(), Entita.end(), std::back_inserter(testi),
-                 [](const InfoEntita* e) { return ConValore(*e); });
-    Vicini = TestiVicini(std::move(testi));
+    for (Scritte& s : Livelli) {
+        std::vector<const InfoEntita*> testi;
+        std::ranges::copy_if(Entita, std::back_inserter(testi), [&](const InfoEntita* e) {
+            return ConValore(*e) && Vista(*e) == s.Viste && Conta(*e, ConNomi ? Dato::Nome : Dato::Quota);
+        });
+        s.Altre[size_t(Dato::Nessuno)] = TestiVicini(std::move(testi));
+    }
 }
 
-void Cercatore::TrovaEtichette(const Disegno& disegno, FiltroEntita filtro) {
+void Cercatore::TrovaEtichette() {
     std::vector<Dato> dati(Layer.size());
     std::transform(Layer.begin(), Layer.end(), dati.begin(),
                    [](const InfoLayer& layer) { return DatoDelLayer(layer.Nome); });
-    Piano = EtichetteDelPiano(disegno, filtro, dati);
+    Piano = EtichetteDelPiano(Disegno_, dati, [this](const auto& e, Dato dato) { return Conta(e, dato); });
     Riquadro colonna;  // of the labels that all points have
-    for (const Dato dato : {Dato::Nome, Dato::Quota, Dato::Nota}) {
-        std::vector<const InfoEntita*> testi, rimasti;
-        std::vector<Punto> punti, nuovi;
-        for (const InfoEntita* e : Entita) {
-            if (e->Tipo == 'P' && !Piano.Trova(*e, dato)) {
-                punti.push_back(e->Punto1);
-                if (!e->Gruppo) nuovi.push_back(e->Punto1);
+    for (Scritte& s : Livelli)
+        for (const Dato dato : {Dato::Nome, Dato::Quota, Dato::Nota}) {
+            std::vector<const InfoEntita*> testi, rimasti;
+            std::vector<Punto> punti, nuovi;
+            for (const InfoEntita* e : Entita) {
+                if (e->Tipo == 'P' && Vista(*e) >= s.Viste && !Piano.Trova(*e, dato)) {
+                    punti.push_back(e->Punto1);
+                    if (!e->Gruppo) nuovi.push_back(e->Punto1);
+                }
+                if (dati[size_t(e->Layer)] == dato && ConValore(*e) && Vista(*e) == s.Viste &&
+                    Conta(*e, dato) && !Piano.Comprende(*e))
+                    (e->Gruppo ? rimasti : testi).push_back(e);
             }
-            if (dati[size_t(e->Layer)] == dato && ConValore(*e) && !Piano.Comprende(*e))
-                (e->Gruppo ? rimasti : testi).push_back(e);
+            if (testi.empty() && rimasti.empty()) continue;
+            const std::optional<Punto> posto = Piano.Posto(dato);
+            TestiVicini& altre = s.Altre[size_t(dato)] = TestiVicini(
+                std::move(testi), std::move(punti), posto, dato == Dato::Nota ? colonna : Riquadro());
+            if (const std::optional<Punto> comune = altre.Posto()) colonna.Allarga(*comune);
+            s.Rimaste[size_t(dato)] = TestiVicini(std::move(rimasti), std::move(nuovi), posto);
         }
-        const std::optional<Punto> posto = Piano.Posto(dato);
-        Testi[size_t(dato)] =
-            TestiVicini(std::move(testi), std::move(punti), posto, dato == Dato::Nota ? colonna : Riquadro());
-        if (const std::optional<Punto> comune = Testi[size_t(dato)].Posto()) colonna.Allarga(*comune);
-        Rimasti[size_t(dato)] = TestiVicini(std::move(rimasti), std::move(nuovi), posto);
-    }
+}
+
+// An older survey that was frozen takes its texts with it.
+void Cercatore::LasciaAiCongelati() {
+    Scritte& congelate = Livelli[1];
+    for (const InfoEntita* e : Entita)
+        if (e->Tipo == 'P' && !Vista(*e))
+            for (size_t i = 0; i < NumeroDati; ++i)
+                if (!Piano.Trova(*e, Dato(i))) congelate.Altre[i].Prendi(e->Punto1, Come.DistanzaTesto);
 }
 
 std::optional<PuntiImportati> Cercatore::Cerca() {
     const auto fine = qint64(Entita.size());
+    QStringList congelati;  // layers that would have given points
     try {
         for (qint64 i = 0; i < fine; ++i) {
-            (this->*Regola)(size_t(i));
+            const InfoEntita& e = *Entita[size_t(i)];
+            if (Vista(e))
+                (this->*Regola)(size_t(i));
+            else if (const QString& layer = Layer[size_t(e.Layer)].Nome;
+                     (e.Tipo != 'T' || Regola == &Cercatore::TestoQuota) && !congelati.contains(layer))
+                congelati += layer;
             if (!Voce.Prosegui(i, fine)) return {};
         }
     } catch (const NonNumero& errore) {
@@ -371,11 +418,14 @@ std::optional<PuntiImportati> Cercatore::Cerca() {
                     {testo.Testo().simplified(), testo.Punto1.Est, testo.Punto1.Nord, Trovati.Punti.size()});
     }
     Voce.Avanzamento(-1, 0);
-    if (ConNomi && SenzaNome > 0) {
-        if (!Trovati.Avviso.isEmpty()) Trovati.Avviso += "\n\n";
-        Trovati.Avviso +=
+    QStringList avvisi{Trovati.Avviso};
+    if (ConNomi && SenzaNome > 0)
+        avvisi +=
             Componi(Traduci("Punti che nel disegno non hanno un nome: %d (ora X1, X2 ...)"), {SenzaNome});
-    }
+    if (Come.DaFile && !congelati.isEmpty())
+        avvisi += Traduci("Layer congelati, lasciati fuori:") + ' ' + congelati.join(", ");
+    avvisi.removeAll(QString());
+    Trovati.Avviso = avvisi.join("\n\n");
     return std::move(Trovati);
 }
 
@@ -408,9 +458,9 @@ void Cercatore::PuntoTestoQuota(size_t posto) {
 // Two lines make one cross. The first of them has its elevation.
 template <bool conNumero>
 void Cercatore::Croce(size_t posto) {
-    const auto ingombro = [](const InfoEntita& e) {
+    const auto ingombro = [this](const InfoEntita& e) {
         Riquadro r;
-        if (e.Tipo == 'L') r.Allarga(Punto(e.Punto1)), r.Allarga(Punto(e.Punto2));
+        if (e.Tipo == 'L' && Vista(e)) r.Allarga(Punto(e.Punto1)), r.Allarga(Punto(e.Punto2));
         return r;
     };
     if (!Linee) {
@@ -440,15 +490,16 @@ void Cercatore::Blocco(size_t posto) {
     const InfoEntita& blocco = *Entita[posto];
     if (blocco.Tipo != 'K') return;
     const InfoEntita* ultimo = &blocco;
+    const std::vector<InfoEntita>& attributi = blocco.Parti().Attributi;
     auto prossimo = [&, attributo = size_t(0), seguente = posto + 1]() mutable -> const InfoEntita* {
-        const std::vector<InfoEntita>& attributi = blocco.Parti().Attributi;
         if (attributo < attributi.size()) return ultimo = &attributi[attributo++];
         if (seguente == Entita.size() || Entita[seguente]->Tipo != 'T') return nullptr;
         return ultimo = Entita[seguente++];
     };
     const QString nome = NomeDa(conNumero ? prossimo() : nullptr);
     const InfoEntita* testo = conQuota ? prossimo() : nullptr;
-    const bool scritta = testo && !testo->Testo().trimmed().isEmpty();
+    const bool scritta = testo && !testo->Testo().trimmed().isEmpty() &&
+                         (attributi.size() > size_t(conNumero) || Conta(*testo, Dato::Quota));
     Aggiungi(nome, blocco.Punto1, scritta ? LeggiQuota(*testo, blocco.Punto1.Quota) : blocco.Punto1.Quota,
              ultimo->Layer);
 }
@@ -461,7 +512,7 @@ void Cercatore::PuntoNumeroNotaQuota(size_t posto) {
     double suaQuota = e.Punto1.Quota;
     if (quota)
         suaQuota = LeggiQuota(*quota, suaQuota);
-    else if (suaQuota == 0 && (Piano.Posto(Dato::Quota) || Testi[size_t(Dato::Quota)].TuttiUguali()))
+    else if (suaQuota == 0 && (Piano.Posto(Dato::Quota) || TuttiUguali(Dato::Quota)))
         suaQuota = SenzaQuota;  // older plans draw there what has no elevation
     Aggiungi(NomeDa(nome), e.Punto1, suaQuota, e.Layer, InUnaRiga(nota));
 }

@@ -26,6 +26,10 @@ struct RicercaPunti {
     bool LayerInDescrizione = false;
     double DistanzaTesto = 1;  // a text this far from a point isn't the point's, unless all stand there
     int Presenti = 0;          // numbers given as names go on from here
+    // What is frozen makes no points, but its texts give names and notes to those that have none in sight. Of
+    // a file elevations, too: in the open drawing the points may have been raised since. And the user hears
+    // of it.
+    bool DaFile = false;
 };
 
 // A text that should be an elevation and is none ends the search; Avviso says where. Nothing: the user gave

@@ -5,6 +5,7 @@
 #include "cad/editor/editor.h"
 #include "cad/entities/pen.h"
 #include "cad/files/every_kind.h"
+#include "cad/tables/names.h"
 #include "platform/messages.h"
 #include "platform/numbers.h"
 #include "survey/points_plan.h"
@@ -309,6 +310,41 @@ TEST(PuntiDisegno, KeepTheirOwnLabelsWhereverTheseStand) {
     EXPECT_EQ(perdite.Quote, QStringList("2"));
     EXPECT_EQ(ConfrontaPunti(archivio, trovati, RegolaPunti::Punti).Punti, (QStringList{"1", "5"}))
         << "names are only numbers";
+}
+
+// Frozen for a legible print, or an older survey.
+TEST(PuntiDisegno, FindTheirFrozenLabels) {
+    const auto congela = [](Pianta& p, std::initializer_list<const char*> layer) {
+        for (const char* nome : layer)
+            p.Disegno_.ModificaTabelle()
+                .ListaLayer[size_t(CercaLayer(QString(nome), p.Disegno_.Tab()))]
+                .Congelato = true;
+        p.Filtro = FiltroEntita::Scongelate;
+    };
+    const RicercaPunti daFile{.DaFile = true};
+    Pianta p;
+    p.Layer("RILIEVO").Punto({0, 0, 14}).Punto({50, 0, 15}).Punto({90, 0, 16});
+    p.Layer("Nomi").Testo("A", 0.3, 0).Testo("B", 50.3, 0).Layer("Note").Testo("muro", 0.5, 0);
+    p.Layer("Numeri").Testo("B2", 50.5, 0).Layer("Quote").Testo("4", 0.3, 0.3);
+    p.Layer("VECCHIO").Punto({90.2, 0, 6}).Layer("Q_VECCHIO").Testo("6", 90.3, 0);
+    congela(p, {"Nomi", "Note", "Quote", "VECCHIO", "Q_VECCHIO"});
+    EXPECT_EQ(p.Cerca(PuntoNumeroNotaQuota), "A 0 0 14 muro|B2 50 0 15|X1 90 0 16") << "it was raised since";
+    EXPECT_EQ(p.Cerca(PuntoNumeroNotaQuota, daFile), "A 0 0 4 muro|B2 50 0 15|X1 90 0 16");
+    EXPECT_TRUE(p.Avviso.endsWith(": VECCHIO")) << p.Avviso.toStdString();
+
+    Pianta quote;
+    quote.Layer("RILIEVO").Punto({0, 0}).Layer("Quote").Testo("5", 0.3, 0);
+    congela(quote, {"Quote"});
+    EXPECT_EQ(quote.Cerca(PuntoTestoQuota), "1 0 0 -");
+    EXPECT_EQ(quote.Cerca(PuntoTestoQuota, daFile), "1 0 0 5");
+    EXPECT_EQ(quote.Cerca(TestoQuota, daFile), "");
+
+    Pianta q;
+    q.Layer("SIMBOLI").Blocco({1, 1, 9}).Layer("Nomi").Testo("A", 1, 1).Layer("Quote").Testo("5", 1, 1);
+    q.Layer("VECCHI").Blocco({2, 2, 8}, {"V", "8"});
+    congela(q, {"Nomi", "Quote", "VECCHI"});
+    EXPECT_EQ(q.Cerca(BloccoNumeroQuota), "A 1 1 9");
+    EXPECT_EQ(q.Cerca(BloccoNumeroQuota, daFile), "A 1 1 5");
 }
 
 TEST(PuntiDisegno, AreCountedWhenTheyFindNoName) {
