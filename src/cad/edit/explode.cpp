@@ -235,6 +235,7 @@ EsitoModifica EsplodiEntita(Disegno& disegno, Interlocutore& voce) {
     const size_t prima = size_t(disegno.NumeroOggetti());
     for (size_t i = 0; i < attive.size(); ++i) {
         const int indice = attive[i];
+        const bool diPianta = disegno.ListaEntita()[size_t(indice)].DiPianta();
         voce.Avanzamento(qint64(i), 2 * qint64(attive.size()));
         std::vector<InfoEntita> pezzi = Scomponi(disegno.ListaEntita()[size_t(indice)], disegno);
         if (i == attive.size() / 16 && i > 1000)
@@ -245,7 +246,8 @@ EsitoModifica EsplodiEntita(Disegno& disegno, Interlocutore& voce) {
         }
         for (const InfoEntita& pezzo : pezzi) {
             InfoEntita nuova = pezzo.ComeNuova();
-            nuova.Provenienza = pezzo.Provenienza;        // exploding draws nothing
+            // Exploding draws nothing.
+            nuova.Provenienza = diPianta || pezzo.DiPianta() ? 'c' : pezzo.Provenienza;
             nuova.FlagAttributo &= ~AttributoInvisibile;  // a free text that nobody sees can't be found
             op.Aggiungi(std::move(nuova));
         }

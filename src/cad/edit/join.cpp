@@ -17,8 +17,9 @@ struct Lembo {  // one side with a place to go on at either end
     int Layer, TipoLinea;
     ::Colore Colore;
     int Fonte = 0;  // the entity's place in the drawing
+    bool DiPianta = false;
 
-    Lembo Rovescio() const { return {A, Da, -Curvatura, Layer, TipoLinea, Colore, Fonte}; }
+    Lembo Rovescio() const { return {A, Da, -Curvatura, Layer, TipoLinea, Colore, Fonte, DiPianta}; }
 };
 
 // From West to East, so that a chain doesn't depend on how its parts were drawn.
@@ -178,6 +179,7 @@ InfoEntita Concatena(const Lembo& primo, Mucchio& mucchio, std::set<int>& unite)
     for (std::optional<Lembo> l = primo; l; l = mucchio.Prendi(l->A)) {
         vertici.push_back({l->Da, l->Curvatura, l->Layer, l->TipoLinea, l->Colore});
         ultimo = *l;
+        if (l->DiPianta) polilinea.Provenienza = 'c';
         if (l->Fonte != primo.Fonte) unite.insert({l->Fonte, primo.Fonte});
     }
     // A ring ends exactly where it began.
@@ -200,7 +202,7 @@ EsitoModifica UnisciEntita(Disegno& disegno, Interlocutore& voce) {
             esito.TipiIgnorati.insert(e.Tipo);
             continue;
         }
-        for (Lembo l : suoi) l.Fonte = indice, lembi.push_back(Orientato(l));
+        for (Lembo l : suoi) l.Fonte = indice, l.DiPianta = e.DiPianta(), lembi.push_back(Orientato(l));
         sciolte.push_back(indice);
     }
     std::stable_sort(lembi.begin(), lembi.end(),

@@ -66,7 +66,7 @@ enum FlagAttributo : uint8_t { AttributoInvisibile = 1, AttributoCostante = 2 };
 //   K insert     Punto1, the three scales Punto2, rotation Angolo1, the block's name Testo
 struct InfoEntita {
     char Tipo = 0;
-    char Provenienza = ' ';  // '*': drawn by the design modules
+    char Provenienza = ' ';  // '*': drawn by the design modules; 'c': made of what belongs to a plan
     int8_t Selezione = 0;    // kept by Disegno
     SottoTipoTesto SottoTipo = SottoTipoTesto::Riga;
     uint8_t FlagAttributo = 0;
@@ -89,10 +89,12 @@ struct InfoEntita {
         return *Condivise;
     }
 
+    // A plan that a program has drawn, and what the user has made of it, is no ground.
+    bool DiPianta() const { return Gruppo > 0 || Provenienza == 'c'; }
     // As an entity of its own: a copy, or a part of what it was, is neither selected nor drawn by a program.
     InfoEntita ComeNuova() const {
         InfoEntita nuova = *this;
-        nuova.Handle = 0, nuova.Selezione = 0, nuova.Gruppo = 0, nuova.Provenienza = ' ';
+        nuova.Handle = 0, nuova.Selezione = 0, nuova.Gruppo = 0, nuova.Provenienza = DiPianta() ? 'c' : ' ';
         return nuova;
     }
 

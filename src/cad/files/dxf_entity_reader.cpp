@@ -291,7 +291,11 @@ InfoEntita EntitaDxf(ContestoDxf& c, char tipo) {
     if (g.Ha(6)) e.TipoLinea = c.Nomi.TipoLinea(g.Testo(6));
     e.Colore = ColoreDxf(g, ColoreDaLayer);
     e.Congelata = g.Intero(60) == 1;
-    if (g.Testo(999).startsWith(SegnoGruppo)) e.Gruppo = g.Testo(999).sliced(qstrlen(SegnoGruppo)).toInt();
+    // Others drop the remark. What they keep stands on their copies, too: these are the user's.
+    if (g.Testo(999).startsWith(SegnoGruppo))
+        e.Gruppo = g.Testo(999).sliced(qstrlen(SegnoGruppo)).toInt();
+    else if (g.Proprio(ProprioDxf::Pianta))
+        e.Provenienza = 'c';
     bool valido = false;
     const qint64 handle = g.Testo(5).trimmed().toLongLong(&valido, 16);
     if (valido && handle < MassimoHandle) e.Handle = handle;

@@ -39,6 +39,7 @@ void ScriviPunto(UscitaDxf& u, const InfoEntita& e) {
 
 void ScriviLinea(UscitaDxf& u, const InfoEntita& e) {
     ScriviSegmento(u, e.Punto1, e.Punto2, AspettoDi(e), e.Handle);
+    if (e.DiPianta()) u.Proprio(ProprioDxf::Pianta);
 }
 
 void ScriviCerchio(UscitaDxf& u, const InfoEntita& e) {
@@ -60,6 +61,7 @@ void ScriviArco(UscitaDxf& u, const InfoEntita& e) {
     u.Classe("AcDbArc");
     u.Gradi(50, e.Angolo1);
     u.Gradi(51, e.Angolo2);
+    if (e.DiPianta()) u.Proprio(ProprioDxf::Pianta);
 }
 
 void ScriviPolilinea(UscitaDxf& u, const InfoEntita& e) {
@@ -88,7 +90,8 @@ void ScriviPolilinea(UscitaDxf& u, const InfoEntita& e) {
     const int forma = u.Opzioni.PolilineaChiusa;
     const bool chiusa = ritorna && (forma == 2 || (forma == 1 && e.Chiusa));
     if (chiusa) vertici.pop_back();
-    ScriviPolilinea(u, {e.Layer, e.TipoLinea, e.Colore, e.Handle, nullptr, chiusa, e.Arrotondata}, vertici);
+    const char* proprio = e.DiPianta() ? ProprioDxf::Pianta : nullptr;
+    ScriviPolilinea(u, {e.Layer, e.TipoLinea, e.Colore, e.Handle, proprio, chiusa, e.Arrotondata}, vertici);
 }
 
 void ScriviEllisse(UscitaDxf& u, const InfoEntita& e) {

@@ -14,7 +14,7 @@ struct TestaPolilinea {
     int Layer, TipoLinea;
     ::Colore Colore;
     ::Handle Handle;
-    const char* Proprio = nullptr;  // what it is for us, when it isn't a polyline
+    const char* Proprio = nullptr;  // what it is for us, besides a polyline
     bool Chiusa = false, Arrotondata = false;
 };
 enum FormaPolilinea { Tridimensionale = 0, Bidimensionale = 1, SecondoQuote = 2, ComeLinee = 3 };

@@ -14,6 +14,8 @@ inline constexpr const char *Area = "AREA", *BordoInterno = "BORDO", *Lati = "LA
 // On a vertex of a polyline in space: how many chords stand for the arc that begins there, its curvature, and
 // the decimals of the coordinates.
 inline constexpr const char* Arco = "ARCO";
+// On lines of a plan that a program has drawn, and on what was made of them.
+inline constexpr const char* Pianta = "PIANTA";
 }  // namespace ProprioDxf
 
 // The blocks of a file that are the drawing itself and the paper around it.

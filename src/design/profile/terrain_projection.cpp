@@ -559,7 +559,8 @@ ModelloTerreno LeggiModello(const Disegno& disegno, bool (*layer)(const QString&
         const size_t prima = modello.Lati.size();
         AggiungiLati(disegno, e, modello.Lati);
         if (modello.Lati.size() == prima) continue;
-        const Uso uso = e.Gruppo || !valido[e.Layer] ? Altro : disegno.Congelata(e) ? Congelato : Terreno;
+        const bool altro = e.Gruppo || e.DiPianta() || !valido[e.Layer];
+        const Uso uso = altro ? Altro : disegno.Congelata(e) ? Congelato : Terreno;
         usi[e.Layer] |= uso;
         if (uso != Terreno) modello.Lati.resize(prima);
     }

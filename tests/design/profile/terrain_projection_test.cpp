@@ -2,8 +2,15 @@
 
 #include <gtest/gtest.h>
 
+#include <QtCore/QTemporaryDir>
+
+#include "cad/edit/picked_entity.h"
+#include "cad/edit/selected_entities.h"
 #include "cad/entities/drawing.h"
 #include "cad/entities/pen.h"
+#include "cad/files/dxf_reader.h"
+#include "cad/files/dxf_writer.h"
+#include "cad/tables/new_drawing.h"
 #include "design/route/axis.h"
 #include "design/route/new_sections.h"
 #include "design/route/road.h"
@@ -11,6 +18,7 @@
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
+#include "platform/safe_file.h"
 #include "support/sample_route.h"
 #include "support/test_job.h"
 
@@ -149,6 +157,57 @@ TEST(LeggiModello, TakesWhatIsSeenButNoRoad) {
     EXPECT_EQ(letti, terreno);
     EXPECT_EQ(modello.Congelati, QStringList({"VOLO1", "VOLO0"}));
     EXPECT_EQ(modello.NonTerreno.size(), 9);
+}
+
+// Other programs drop the remark with the mark of a plan, and users make lines of their own of it.
+TEST(LeggiModello, KnowsAPlanAgainThatOthersHaveStored) {
+    Disegno disegno;
+    disegno.ModificaTabelle() = TabelleIniziali();
+    Penna penna(disegno);
+    const auto disegna = [&](int gruppo, double nord) {
+        penna.Gruppo = gruppo;
+        penna.Linea({0, nord, 10}, {5, nord, 11}), penna.Linea({5, nord, 11}, {9, nord, 12});
+        penna.Polilinea({{{0, nord + 1, 10}}, {{5, nord + 1, 11}}});
+        penna.Arco({{20, nord}, 3, 0, 1}, 10);
+    };
+    disegna(7, 0);
+    InterlocutoreMuto voce;
+    EffettuaOffset(disegno, disegno.ListaEntita()[0].Handle, 2);
+    EffettuaOffset(disegno, disegno.ListaEntita()[2].Handle, 4);
+    const auto seleziona = [&](std::initializer_list<int> quali) {
+        for (const int i : quali) disegno.Seleziona(i);
+    };
+    seleziona({2}), DuplicaEntita(disegno, {0, 50, 0}), disegno.DeselezionaTutto();
+    seleziona({0, 1}), UnisciEntita(disegno, voce);
+    seleziona({0}), EsplodiEntita(disegno, voce);
+    const int pianta = disegno.NumeroOggetti();
+    const auto copie = std::ranges::count(disegno.ListaEntita(), 0, &InfoEntita::Gruppo);
+    EXPECT_EQ(copie, pianta - 1) << "only the arc is still the program's";
+    disegna(0, 100);
+    disegna(-7, 200);  // a curve of its own, and what the user has made of it
+    seleziona({pianta + 4, pianta + 6}), DuplicaEntita(disegno, {0, 50, 0});
+    const auto lati = [](const Disegno& d) {
+        std::multiset<double> nord;
+        for (const LatoTerreno& l : LeggiModello(d).Lati) nord.insert(std::round(l.P1.Nord));
+        return nord;
+    };
+    const std::multiset<double> terreno{100, 100, 101, 100, 250, 251};
+    EXPECT_EQ(lati(disegno), terreno);
+
+    const QTemporaryDir cartella;
+    const QString file = cartella.filePath("pianta.dxf");
+    ASSERT_EQ(SalvaDxf(file, disegno, voce), "");
+    QByteArray testo = ByteDi(file);
+    for (qsizetype i; (i = testo.indexOf("\r\n999\r\n")) >= 0;)
+        testo.remove(i, testo.indexOf("\r\n", i + 7) - i);
+    Disegno vuoto;
+    vuoto.ModificaTabelle() = TabelleIniziali();
+    ASSERT_TRUE(ScriviFile(file, testo));
+    const Disegno tornato = LeggiDxf(file, std::move(vuoto), voce).disegno;
+    EXPECT_EQ(std::ranges::count(tornato.ListaEntita(), 0, &InfoEntita::Gruppo), tornato.NumeroOggetti());
+    std::multiset<double> conCurva = terreno;  // these are known by their places
+    for (const double nord : {200, 200, 201, 200}) conCurva.insert(nord);
+    EXPECT_EQ(lati(tornato), conCurva);
 }
 
 TEST(LeggiModello, NamesBlocksThatHoldAMapButNoSymbols) {
