@@ -4796,6 +4796,8 @@ Do they belong to the ground?</translation></message>
 <translation>Lines along the axis of the road, without a section (East and North of the first point): %s</translation></message>
 <message><source>Linee che non attraversano l'asse della strada, senza sezione (Est e Nord del primo punto): %s</source>
 <translation>Lines that do not cross the axis of the road, without a section (East and North of the first point): %s</translation></message>
+<message><source>Linee del disegno che sono l'asse della strada: %d. Le loro quote sono state rilevate, e fanno parte del terreno?</source>
+<translation>Lines of the drawing that are the centreline of the road: %d. Were their elevations surveyed, and do they belong to the ground?</translation></message>
 <message><source>Linee e immagini</source>
 <translation>Lines and images</translation></message>
 <message><source>Linee esterne</source>

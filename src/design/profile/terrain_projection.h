@@ -2,6 +2,7 @@
 #include <QtCore/QStringList>
 #include <set>
 
+#include "cad/entities/entity.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
 #include "jobs/layers.h"
@@ -17,6 +18,9 @@ struct LatoTerreno {
     Punto3 P1, P2;
     int Layer;
     double Curvatura = 0;  // as that of a side of a polyline
+    Handle Linea = 0;      // of the drawing, to which it belongs; none: of a face
+
+    bool AZero() const { return P1.Quota == 0 || P2.Quota == 0; }
 };
 struct ModelloTerreno {
     std::vector<LatoTerreno> Lati;
@@ -40,6 +44,12 @@ void TogliCurve(ModelloTerreno&, const Disegno&, Percorso, const StileElementi&)
 
 // Tells the user what he may have taken for terrain: frozen layers and blocks.
 QStringList LasciatiFuori(const ModelloTerreno&);
+
+// Lines that are the axis itself, as one of their sides shows, and were drawn before there was a profile. One
+// that was surveyed belongs to the terrain: it has the elevations of the lines that it meets and, where it
+// meets none for long, about those of its neighbours. What lies at 0 tells nothing. Nothing: the user gave
+// up.
+std::optional<std::set<Handle>> AsseSenzaTerreno(const ModelloTerreno&, const Percorso&, Interlocutore&);
 
 // What the route meets of the terrain. It changes nothing yet.
 struct PuntoProfilo {

@@ -442,6 +442,63 @@ TEST_F(ProiezioneSuTerreno, TellsOfSectionsWithTerrainOnOneSide) {
     EXPECT_EQ(Testa(33).VC.Quota, 7) << "nothing better is known";
 }
 
+// A road of two sides, whose corner a curve has cut off, over a valley that its axis doesn't know.
+TEST(AsseSenzaTerreno, IsAskedAboutOnlyWhereTheOtherLinesSayOtherwise) {
+    const Punto a{0, 0}, meta{80, 0}, angolo{200, 0}, b{200, 200};
+    Percorso strada;
+    for (const auto& [da, fino] : {std::pair(a, Punto(150, 0)), {Punto(200, 50), b}})
+        strada.push_back(ElementoDaGeometria(ElementoPiano::Rettifilo(da, fino), 1));
+    for (const Punto p : {a, angolo, b}) {
+        ElementoPercorso& v = strada.emplace_back();
+        v.Tratto = 1, v.Tipo = Elemento::Vertice, v.VC = Punto3(p, SenzaQuota);
+    }
+    using Linea = std::vector<Punto3>;
+    const std::vector<Linea> curve{{{40, -60, 106}, {40, 60, 106}}, {{140, 90, 104}, {260, 90, 104}}};
+    std::vector<Linea> rilievo;  // kerbs, and the feet of the embankment
+    for (const auto& [d, quota] : {std::pair(-8.0, 97.0), {-3, 99.92}, {3, 99.92}, {8, 97}})
+        rilievo.push_back({{0, d, quota}, {200 - d, d, quota}, {200 - d, 200, quota}});
+    const auto asse = [&](double quota, Punto mosso = {}) {
+        return Linea{{a, quota}, {meta, quota}, {angolo + mosso, quota}, {b, quota}};
+    };
+    const struct {
+        const char* Caso;
+        std::vector<Linea> Prima, Altre;
+        std::set<Handle> Chieste;  // by their places
+    } casi[] = {
+        {"over contour lines", {asse(110)}, curve, {1}},
+        {"from the end of another one", {asse(110), {{-90, 0, 110}, {a, 110}}}, curve, {1}},
+        {"a corner has moved since", {asse(110, {9, -9})}, {curve[1]}, {1}},
+        {"as single lines", {{{a, 110}, {angolo, 110}}, {{angolo, 110}, {b, 110}}}, curve, {1, 2}},
+        {"surveyed", {asse(100)}, rilievo, {}},
+        {"over a survey", {asse(118), asse(100)}, rilievo, {1}},
+        {"surveyed on a crest, from row to row",
+         {asse(99)},
+         {rilievo[0],
+          rilievo[3],
+          {{0, -8, 97}, {a, 99}},
+          {{80, -8, 97}, {meta, 99}, {80, 8, 97}},
+          {{140, -8, 97}, {140, 0, 99}},
+          {{208, 0, 97}, {angolo, 99}},
+          {{208, 100, 97}, {200, 100, 99}},
+          {{208, 200, 97}, {b, 99}}},
+         {}},
+        {"among houses without elevations", {asse(100)}, {{{100, -5, 0}, {100, 5, 0}}}, {}},
+        {"without elevations", {asse(0)}, curve, {}},
+        {"alone", {asse(110)}, {}, {}},
+    };
+    InterlocutoreMuto voce;
+    for (const auto& caso : casi) {
+        ModelloTerreno modello{{}, {"0"}};
+        Handle linea = 0;
+        for (const auto* linee : {&caso.Prima, &caso.Altre})
+            for (const Linea& l : *linee) {
+                ++linea;
+                for (size_t i = 1; i < l.size(); ++i) modello.Lati.push_back({l[i - 1], l[i], 0, 0, linea});
+            }
+        EXPECT_EQ(AsseSenzaTerreno(modello, strada, voce), caso.Chieste) << caso.Caso;
+    }
+}
+
 // Where one piece of the axis ends and the next begins, the trace crosses it, too.
 TEST_F(ProiezioneSuTerreno, CountsFromTheAxisWhereItsPiecesMeet) {
     percorso = AsseDiEsempio();
