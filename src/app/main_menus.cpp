@@ -107,7 +107,7 @@ void TFinPrincipale::AbilitaAzioni() {
 int TFinPrincipale::Mancano() const {
     int mancano = 0;
     if (editor.impostazioni.ModoUcs) mancano |= Attesa::CoordinateMondo;
-    if (!editor.disegno.UltimaOperazione()) mancano |= Attesa::Annullabile;
+    if (!editor.CheAnnulla()) mancano |= Attesa::Annullabile;
     if (editor.disegno.NumeroSelezionati() == 0) mancano |= Attesa::Selezione;
     if (editor.FinestraInAttesa()) mancano |= Attesa::NessunaFinestra;
     if (EditorAccanto()) mancano |= Attesa::NessunEditor;

@@ -121,7 +121,7 @@ void TFinPrincipale::Mostra() {
         ora.Modalita[i] = editor.impostazioni.*ListaModalita[i].Attiva;
     ora.File = editor.FileDisegno;
     ora.NomeLavoro = lavoro.Nome;
-    ora.Annulla = disegno.UltimaOperazione();
+    ora.Annulla = editor.CheAnnulla();
     ora.FinestraInAttesa = editor.FinestraInAttesa();
     ora.EditorAccanto = EditorAccanto();
     if (ora == UltimoMostrato) return;

@@ -69,6 +69,7 @@ void Editor::Avvia(std::unique_ptr<ComandoInterattivo> comando) {
 void Editor::Sospendi(std::unique_ptr<ComandoInterattivo> comando) {
     // Zoom window chosen twice is still one zoom window.
     if (CodiceComando() == comando->Codice()) Togli();
+    comando->Iniziato = true;
     Pila.push_back(std::move(comando));
     Aggiorna();
 }
@@ -170,7 +171,9 @@ std::optional<Punto3> Editor::LeggiPunto(const QString& testo) const {
 }
 
 void Editor::AnnullaUltimaOperazione() {
-    if (!disegno.UltimaOperazione()) return;
+    const std::optional<int> codice = CheAnnulla();
+    if (!codice) return;
+    if (*codice == 0) return Interrompi();
     AnnullaComando();
     const QString testo = TestoAnnulla();
     const int quante = disegno.DisegnateDiSeguito();
@@ -194,12 +197,16 @@ void Editor::AnnullaUltimaOperazione() {
     Aggiorna();
 }
 
+std::optional<int> Editor::CheAnnulla() const {
+    return !Pila.empty() && Pila.back()->Iniziato ? 0 : disegno.UltimaOperazione();
+}
+
 QString Editor::TestoAnnulla() const {
     const QString annulla = Traduci("Annulla", "undo");
-    const std::optional<int> codice = disegno.UltimaOperazione();
-    if (!codice) return annulla;
+    const int codice = CheAnnulla().value_or(0);
+    if (codice == 0) return annulla;
     const FileIni file(CartellaProgramma() + "Undo.ini");
-    const QString nome = file.Testo("UNDO", QString("Codice%1").arg(*codice), TESTO("Sconosciuto"));
+    const QString nome = file.Testo("UNDO", QString("Codice%1").arg(codice), TESTO("Sconosciuto"));
     return annulla + " (" + Traduci(nome) + ')';
 }
 

@@ -60,6 +60,7 @@ class ComandoInterattivo {
 
     // What it asked for last, said again when it goes on after a zoom.
     QString Richiesta;
+    bool Iniziato = false;  // it has got a point or a value, or is a zoom: "Annulla" ends it
     // Set while a dialog has made room for this command: called once when it no longer runs, however it
     // ended.
     std::function<void()> AllaFine;
@@ -169,8 +170,9 @@ class Editor {
     // Two or three numbers with commas, in the user's order and coordinate system.
     std::optional<Punto3> LeggiPunto(const QString& testo) const;
 
-    // Undoes the last operation, after ending the running command.
+    // Undoes the last operation, after ending the running command. In the middle of one that is all it does.
     void AnnullaUltimaOperazione();
+    std::optional<int> CheAnnulla() const;  // the code of that operation; 0: the running command only ends
     QString TestoAnnulla() const;  // of its menu item: "Annulla (Linea)", or "Annulla" with nothing to undo
 
     // Shows another drawing, read from a file or made anew; the old one is lost.

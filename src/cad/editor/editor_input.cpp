@@ -22,6 +22,7 @@ void Editor::MouseDown(double x, double y, int pulsante) {
     Mouse = {x, y};
     if (pulsante == 2) Trascina = {Trascinamento::Pulsante, Mouse};
     if (pulsante == 1) Attivo().Conferma(*this);
+    if (pulsante == 0) Attivo().Iniziato = true;
     if (pulsante == 0 && Attivo().VuolePuntoNudo()) {
         Attivo().Punto(*this, {vista.DaSchermo(x, y), impostazioni.QuotaDefault});
     } else if (pulsante == 0) {
@@ -150,8 +151,10 @@ void Editor::Invio(const QString& riga) {
     }
     ComandoInterattivo& comando = Attivo();
     if (testo.isEmpty() && !comando.LeggeTesto()) return comando.Conferma(*this);
-    if (comando.Parola(*this, comando.LeggeTesto() ? riga : testo)) return Aggiorna();
+    if (comando.Parola(*this, comando.LeggeTesto() ? riga : testo))
+        return comando.Iniziato = true, Aggiorna();
     if (const std::optional<Punto3> p = LeggiPunto(testo)) {
+        comando.Iniziato = true;
         SegnalaFuoriVista(*p);
         ConQuotaPropria = HaQuota(p->Quota) && !testo.section(',', 2).trimmed().isEmpty();
         return Accetta(*p);

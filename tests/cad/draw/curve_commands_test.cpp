@@ -48,6 +48,7 @@ TEST_P(CurvaDigitata, IsWhatWasTyped) {
     EXPECT_NEAR(secondo.Est, caso.Punto2.Est, 1e-8);
     EXPECT_NEAR(secondo.Nord, caso.Punto2.Nord, 1e-8);
     EXPECT_TRUE(UltimaRiga().contains("- Inserire il ")) << "the command goes on with the next one";
+    editor.Esc();
     editor.AnnullaUltimaOperazione();
     EXPECT_TRUE(Entita().empty());
 }

@@ -40,6 +40,7 @@ TEST_F(ComandoLinea, RefusesWhatIsNoPointAndGoesOn) {
 TEST_F(ComandoLinea, AskedBeforeAnnullaTakesBackALongRun) {
     AvviaLinea(editor);
     for (int i = 0; i <= 11; ++i) editor.Invio(QString("%1,%2").arg(i).arg(i % 2));
+    ClicDestro();
     voce.Risposte = {RispostaNo, RispostaSi};
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(Entita().size(), 11u);

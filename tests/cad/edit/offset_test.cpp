@@ -244,6 +244,7 @@ TEST_F(Offset, TheCommandGoesOnWithTheSameDistance) {
     ASSERT_EQ(Entita().size(), 4u);
     Vicini(Qui(0, 5), Entita()[2].Punto1);
     Vicini(Qui(0, 0), Entita()[3].Punto1);
+    ClicDestro();
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(Entita().size(), 3u);
 }

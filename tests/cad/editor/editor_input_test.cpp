@@ -117,6 +117,52 @@ TEST_F(IngressoDiProva, ACommandGoesOnAfterAnyChangeOfTheView) {
     EXPECT_FALSE(editor.ComandoCorrente()) << "nothing was left suspended";
 }
 
+// Nothing brings back what "Annulla" has taken.
+TEST_F(IngressoDiProva, AnnullaInTheMiddleOfACommandOnlyEndsIt) {
+    const auto digita = [this](std::initializer_list<const char*> righe) {
+        for (const char* riga : righe) editor.Invio(riga);
+    };
+    const struct {
+        void (*Avvia)(Editor&);
+        std::initializer_list<const char*> Righe;
+        int Restano, Poi;  // objects after the first "Annulla", and after the next one
+    } casi[] = {
+        {AvviaLinea, {}, 0, 0},  // without a point it takes back the last work
+        {AvviaLinea, {"1650000,4870000"}, 1, 0},
+        {AvviaPolilinea, {"1650000,4870000", "1650010,4870000", "1650010,4870010"}, 2, 1},
+        {AvviaCerchioCentroRaggio, {"1650000,4870000", "5", "1650009,4870000", "5", "1650001,4870000"}, 3, 1},
+        {AvviaArea, {"1650000,4870000", "1650010,4870000"}, 1, 0},
+        {AvviaOffset, {"3"}, 1, 0},
+        {AvviaSposta, {"1650050,4870025"}, 1, 0},  // selects
+        {AvviaZoomFinestra, {}, 1, 0},
+    };
+    for (const auto& caso : casi) {
+        const auto numero = &caso - casi;
+        editor.disegno = Disegno();
+        editor.disegno.ModificaTabelle().ListaLayer = {{"0"}};
+        ASSERT_TRUE(editor.vista.ImpostaVista(0.5, {1650000, 4870000}));
+        AvviaPolilinea(editor);
+        digita({"1650040,4870025", "1650060,4870025", ""});
+        caso.Avvia(editor);
+        digita(caso.Righe);
+        EXPECT_EQ(editor.TestoAnnulla() == "Annulla", caso.Restano > 0) << numero;
+        editor.AnnullaUltimaOperazione();
+        EXPECT_FALSE(editor.ComandoCorrente()) << numero;
+        EXPECT_EQ(editor.disegno.NumeroOggetti(), caso.Restano) << numero;
+        editor.AnnullaUltimaOperazione();
+        EXPECT_EQ(editor.disegno.NumeroOggetti(), caso.Poi) << numero;
+    }
+
+    AvviaLinea(editor);
+    digita({"1650000,4870000"});
+    AvviaZoomFinestra(editor);
+    editor.MouseDown(10, 10, 0);
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(editor.CodiceComando(), Comandi::Linea) << "a zoom ends alone";
+    editor.AnnullaUltimaOperazione();
+    EXPECT_FALSE(editor.ComandoCorrente()) << "also with nothing drawn yet";
+}
+
 TEST_F(IngressoDiProva, ACommaIsADecimalSignWhereItPartsNoCoordinates) {
     const auto disegnate = [this](void (*avvia)(Editor&), std::initializer_list<const char*> righe) {
         avvia(editor);

@@ -46,6 +46,7 @@ TEST_F(ComandiAsse, ClickAPolygonal) {
     Avvia(3, VerticePoligonale(3, "", {10, 10}));  // it had lost its number
     Digita({"20,20"});
     EXPECT_EQ(vertici.back().Numero, "2");
+    ClicDestro();
     editor.AnnullaUltimaOperazione();
     editor.AnnullaUltimaOperazione();
     EXPECT_TRUE(Entita().empty());
