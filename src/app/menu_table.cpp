@@ -388,7 +388,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("CANCELLAZIONE DEI PUNTI DI UNA SEZIONE..."), "", CancellaPuntiSezioniScelte},
             {TESTO("ANNULLA NOTA AI PUNTI DI SEZIONE"), "", SulLavoro<CancellaNoteSezioni>},
             {TESTO("IMPOSTA/ANNULLA QUOTA STRATO"), "", ImpostaQuotaStrato},
-            {TESTO("DUPLICA STRATO"), "", DuplicaStrato},
+            {TESTO("DUPLICA STRATO"), "", ConProgetto<DuplicaStrato>},
             {TESTO("CONTROLLA COORDINATE DA DISTANZA ASSE"), "", SulLavoro<VerificaCoordinateSezioni>},
         }},
     }, Attesa::NessunEditor},
