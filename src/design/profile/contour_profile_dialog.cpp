@@ -16,12 +16,15 @@ struct DatiProfiloCurve {
     double Distanza = 0.01;
 };
 
+QList<Impostazione> VociLavoro(DatiProfiloCurve& d) {
+    return {{d.Aggiungi, "IMPDADTM", "AggiungiSez", TESTO("Aggiungi al profilo"),
+             Scelte{TESTO("Cancella il profilo esistente"), TESTO("Aggiungi al profilo esistente")}}};
+}
+
 QList<Impostazione> Voci(DatiProfiloCurve& d) {
     const QString sezione = "IMPDADTM";
     return {{d.Distanza, sezione, "MaxDistPunti", TESTO("Massima distanza tra punti:"), Limiti{0, 1e6},
              Avvisi{TESTO("Attenzione: la distanza massima tra i punti non è corretta"), {}}},
-            {d.Aggiungi, sezione, "AggiungiSez", TESTO("Aggiungi al profilo"),
-             Scelte{TESTO("Cancella il profilo esistente"), TESTO("Aggiungi al profilo esistente")}},
             {d.Poligonale, sezione, "TipoPoly", TESTO("Poligonale"),
              Scelte{TESTO("poligonale da DXF (layer TRACCIATO - CURVEZ)"),
                     TESTO("poligonale da archivio (layer CURVEZ)")}}};
@@ -64,10 +67,13 @@ void CreaProfiloDaDtm(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     std::optional<DatiGenerali> generali = LeggiDatiGenerali(lavoro, editor.voce);
     DatiProfiloCurve dati;
     if (generali) dati.File = generali->FileDtm;
+    LeggiVoci(lavoro.Dati(), VociLavoro(dati), editor.voce);
     LeggiVoci(FileIni(FileIniPrincipale()), Voci(dati), editor.voce);
     FinestraDxf finestra(genitore, Traduci("Crea profilo da poligonale"),
-                         Traduci("File DXF del modello (Layer CURVEZ)"), dati.File, Voci(dati));
+                         Traduci("File DXF del modello (Layer CURVEZ)"), dati.File,
+                         VociLavoro(dati) + Voci(dati));
     if (finestra.exec() != QDialog::Accepted) return;
+    ScriviVoci(lavoro.Dati(), VociLavoro(dati), editor.voce);
     ScriviVoci(FileIni(FileIniPrincipale()), Voci(dati), editor.voce);
     if (generali) {
         generali->FileDtm = dati.File;

@@ -19,11 +19,14 @@ struct DatiImportazione {
     bool Sezioni = true, Vertici = true;
 };
 
+QList<Impostazione> VociLavoro(DatiImportazione& d) {
+    return {{d.Aggiungi, "PROFDADXF", "AggiungiSez", TESTO("Aggiungi al profilo"),
+             Scelte{TESTO("Cancella il profilo esistente"), TESTO("Aggiungi al profilo esistente")}}};
+}
+
 QList<Impostazione> Voci(DatiImportazione& d) {
     const QString sezione = "PROFDADXF";
-    return {{d.Aggiungi, sezione, "AggiungiSez", TESTO("Aggiungi al profilo"),
-             Scelte{TESTO("Cancella il profilo esistente"), TESTO("Aggiungi al profilo esistente")}},
-            {d.Distanza, sezione, "MaxDistPunti", TESTO("Intorno di ricerca:"), SopraDi{0}},
+    return {{d.Distanza, sezione, "MaxDistPunti", TESTO("Intorno di ricerca:"), SopraDi{0}},
             {d.Sezioni, sezione, "Impsez", TESTO("Importa le sezioni (linee su layer SEZIONI)")},
             {d.Vertici, sezione, "ExtractVert", TESTO("Estrapola i vertici (punti notevoli)")}};
 }
@@ -82,11 +85,14 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
 void ImportaProfiloDaDxf(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     DatiImportazione dati;
     dati.File = lavoro.Dati().Testo("PROFILO", "DXFImportPAL");
+    LeggiVoci(lavoro.Dati(), VociLavoro(dati), editor.voce);
     LeggiVoci(FileIni(FileIniPrincipale()), Voci(dati), editor.voce);
     FinestraDxf finestra(genitore, Traduci("Importa profilo da DXF con linee e archi"),
-                         Traduci("File DXF con il profilo (Layer PROFILO)"), dati.File, Voci(dati));
+                         Traduci("File DXF con il profilo (Layer PROFILO)"), dati.File,
+                         VociLavoro(dati) + Voci(dati));
     if (finestra.exec() != QDialog::Accepted) return;
     ScriviVoci(FileIni(FileIniPrincipale()), Voci(dati), editor.voce);
+    ScriviVoci(lavoro.Dati(), VociLavoro(dati), editor.voce);
     ScriviVoci(lavoro.Dati(), {{"PROFILO", "DXFImportPAL", dati.File}}, editor.voce);
     if (Importa(editor, lavoro, dati)) DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
 }

@@ -179,7 +179,7 @@ TEST_F(DisegniPerIlProfilo, LeaveTheOtherRoadsAsTheyAre) {
     auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
     std::erase_if(percorso, [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice; });
     Archivia(ArchivioPercorso, percorso);
-    ScriviVoci(FileIni(FileIniPrincipale()), {{"PROFDADXF", "AggiungiSez", 1}}, Voce);
+    ScriviVoci(Prova.Dati(), {{"PROFDADXF", "AggiungiSez", 1}}, Voce);
     Esegui(ImportaProfiloDaDxf, Dxf({asse}), {});
     std::map<int, int> righe;
     for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso)) ++righe[e.Tratto];
@@ -223,6 +223,30 @@ TEST_F(DisegniPerIlProfilo, AreProjectedAsLastTimeInTheSameJob) {
                    [](QDialog&) {}});
     EXPECT_EQ(proposte(Prova), std::pair(2, 2));
     EXPECT_EQ(proposte(altro), std::pair(0, 0));
+}
+
+// An axis that was corrected would come to lie beside its former self.
+TEST_F(DisegniPerIlProfilo, ReplaceTheRoadUnlessTheSameJobHasChosenToAdd) {
+    const Lavoro altro{Prova.Cartella, "ALTRO"};
+    ASSERT_TRUE(CreaLavoro(altro, Voce));
+    for (const auto comando : {ImportaProfiloDaDxf, CreaProfiloDaDtm}) {
+        const auto scelta = [&](const Lavoro& lavoro, bool aggiungi = false) {
+            int proposta = -1;
+            NellaFinestra([&] { comando(editor, lavoro, nullptr); },
+                          [&](QDialog& f) {
+                              auto* scelte = Campo<QComboBox>(f, "Aggiungi al profilo");
+                              proposta = scelte->currentIndex();
+                              if (!aggiungi) return;
+                              scelte->setCurrentIndex(1);
+                              NomeFile(f)->setText("manca.dxf");
+                              f.accept();
+                          });
+            return proposta;
+        };
+        EXPECT_EQ(scelta(Prova, true), 0);
+        EXPECT_EQ(scelta(Prova), 1);
+        EXPECT_EQ(scelta(altro), 0);
+    }
 }
 
 TEST_F(DisegniPerIlProfilo, MakeAProfileFromContourLines) {
