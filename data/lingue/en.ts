@@ -4646,6 +4646,8 @@ Carry it on to the ground (Project on its last point)?</translation></message>
 <translation>The minimum rate of superelevation depends on the width of the carriageway</translation></message>
 <message><source>La stampante selezionata non esiste o non è disponibile al momento</source>
 <translation>The chosen printer does not exist or is not available at the moment</translation></message>
+<message><source>La strada ha ancora l'asse di prima: la porta sulla poligonale PROFILO &gt; IMPORTA DA TRACCIATO.</source>
+<translation>The road still has its former centreline: PROFILE &gt; IMPORT FROM ALIGNMENT moves it to the polygon.</translation></message>
 <message><source>La strada non è ancora divisa: manca l'asse di %s.
 
 La divide la poligonale. In EDITA POLIGONALE D'ASSE il vertice di confine sta due volte: in fondo a un tronco e all'inizio dell'altro. Poi IMPORTA DA TRACCIATO.</source>

@@ -7,8 +7,11 @@
 #include "cad/entities/drawing.h"
 #include "cad/geometry/box_tree.h"
 #include "design/route/axis.h"
+#include "design/route/axis_curves.h"
 #include "design/route/chainage.h"
 #include "design/route/route_edits.h"
+#include "jobs/job.h"
+#include "jobs/tables/table_file.h"
 #include "platform/ini_file.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -186,6 +189,42 @@ Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const Poligo
         if (2 * righe.size() > vecchi[vecchio].size()) conto.Ripetuti[vecchio] = int(righe.size());
     if (cambiate) *cambiate = conto;
     return poligonale;
+}
+
+static std::map<int, std::vector<Punto>> AngoliDi(Poligonale poligonale) {
+    TogliVerticiDoppi(poligonale);
+    std::map<int, std::vector<Punto>> angoli;  // by stretch
+    for (const VerticePoligonale& v : poligonale) angoli[v.Tratto].push_back(v);
+    return angoli;
+}
+
+QString AvvisoStradaFerma(const Lavoro& lavoro, const Poligonale& prima, const Poligonale& dopo) {
+    const Percorso percorso =
+        LeggiRecord<ElementoPercorso>(LeggiTabella(lavoro.File(ArchivioPercorso)).value_or(Tabella()));
+    const std::map<int, std::vector<Punto>> vecchi = AngoliDi(prima);
+    std::map<int, std::vector<Punto>> strada;
+    for (const ElementoPercorso& e : percorso)
+        if (!strada.contains(e.Tratto)) strada[e.Tratto] = PostiDi(percorso, Spigoli(percorso, e.Tratto));
+    for (const auto& nuova : AngoliDi(dopo)) {
+        const auto correQui = [&](const auto& linea) { return StessiAngoli(linea.second, nuova.second); };
+        const auto vecchia = vecchi.find(nuova.first);
+        if (vecchia == vecchi.end() || std::ranges::any_of(vecchi, correQui) ||
+            std::ranges::any_of(strada, correQui))
+            continue;
+        for (const auto& asse : strada) {
+            const auto suo = [&](Punto p) {
+                return std::ranges::any_of(asse.second,
+                                           [p](Punto a) { return Lunghezza(a - p) < StessoPosto; });
+            };
+            // A trial line may begin on the road that it leaves.
+            if (std::any_of(vecchia->second.begin() + (asse.first != nuova.first), vecchia->second.end(),
+                            suo))
+                return Traduci(
+                    "La strada ha ancora l'asse di prima: la porta sulla poligonale PROFILO > IMPORTA DA "
+                    "TRACCIATO.");
+        }
+    }
+    return {};
 }
 
 double FattorePendenze() {

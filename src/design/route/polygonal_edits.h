@@ -43,6 +43,9 @@ struct PolilineeCambiate {
 Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const Poligonale& presenti,
                                  PolilineeCambiate* = nullptr);
 
+// For who has stored other corners while the road still has those from before; else empty.
+QString AvvisoStradaFerma(const Lavoro&, const Poligonale& prima, const Poligonale& dopo);
+
 // 1, 10, 100 or 1000 for 0 to 3 in [ParametriVari] UnitPendenze; other values are the factor itself.
 double FattorePendenze();
 inline const char* UnitaPendenze(double fattore) {  // "%", "‰" or nothing

@@ -107,6 +107,8 @@ class TFinImpPolig : public FinestraImpostazioni {
         if (cambiate.Presenti > 0)
             avvisi +=
                 Componi(Traduci("Polilinee che la poligonale ha già, non ripetute: %d"), {cambiate.Presenti});
+        if (const QString ferma = AvvisoStradaFerma(Lavoro_, vecchi, tutti); !ferma.isEmpty())
+            avvisi += ferma;
         if (!avvisi.isEmpty()) Editor_.voce.Messaggio(avvisi.join("\n\n"), IconaInformazione);
         return true;
     }

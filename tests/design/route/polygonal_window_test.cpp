@@ -228,3 +228,50 @@ TEST_F(FinestrePoligonale, KeepAVertexWhoseEastOrNorthWasEmptied) {
         Premi(finestra, "Ok");
     });
 }
+
+TEST_F(FinestrePoligonale, TellWhenTheRoadStillHasTheFormerCorners) {
+    using Linea = std::vector<Punto>;
+    const auto poligonale = [](const std::map<int, Linea>& tronchi) {
+        Poligonale p;
+        for (const auto& [tratto, linea] : tronchi)
+            for (const Punto v : linea) p.emplace_back(tratto, "", Punto3(v, SenzaQuota));
+        return p;
+    };
+    const Punto a{0, 0}, b{100, 0}, c{200, 50}, d{300, 0}, errore{100, 90}, lontano{500, 500}, x{700, 500};
+    Archivia(ArchivioPercorso, PercorsoDaPoligonale(poligonale({{1, {a, b, c}}, {2, {c, d}}}), {}));
+    const struct {
+        const char* Che;
+        std::map<int, Linea> Prima, Dopo;
+        bool Ferma;
+    } casi[] = {
+        {"moved", {{1, {a, b, c}}}, {{1, {a, errore, c}}}, true},
+        {"moved again", {{1, {a, errore, c}}}, {{1, {a, lontano, c}}}, true},
+        {"the last one left", {{2, {c, errore}}}, {{2, {c, lontano}}}, true},
+        {"shortened", {{1, {a, b, c}}}, {{1, {a, b}}}, true},
+        {"one more", {{1, {a, b, c}}}, {{1, {a, b, errore, c}}}, true},
+        {"in a polygon that has both stretches as one", {{1, {a, b, c, d}}}, {{1, {a, b, c, x}}}, true},
+        {"in one that has a stretch more", {{1, {a, b}}, {3, {b, c}}}, {{1, {a, b}}, {3, {b, x}}}, true},
+        {"taken back", {{1, {a, errore, c}}}, {{1, {a, b, c}}}, false},
+        {"all deleted", {{1, {a, b, c}}, {2, {c, d}}}, {}, false},
+        {"one deleted", {{1, {a, b, c}}, {2, {c, d}}}, {{1, {a, b, c}}}, false},
+        {"numbers changed", {{1, {a, b, c}}, {2, {c, d}}}, {{2, {a, b, c}}, {7, {c, d}}}, false},
+        {"a trial line elsewhere", {{1, {lontano, x}}}, {{1, {lontano, errore}}}, false},
+        {"a trial line that leaves the road", {{3, {b, x}}}, {{3, {b, errore}}}, false},
+        {"a corner twice", {{1, {a, b, c}}}, {{1, {a, b, b, c}}}, false},
+    };
+    for (const auto& caso : casi)
+        EXPECT_EQ(!AvvisoStradaFerma(Prova, poligonale(caso.Prima), poligonale(caso.Dopo)).isEmpty(),
+                  caso.Ferma)
+            << caso.Che;
+
+    Scrivi(poligonale({{1, {a, b, c}}, {2, {c, d}}}));
+    Edita([](QDialog& finestra) { Premi(finestra, "Ok"); });
+    EXPECT_TRUE(Voce.Messaggi.empty());
+    Edita([&](QDialog& finestra) {
+        QAbstractItemModel& modello = *finestra.findChild<GrigliaTabella*>()->model();
+        modello.setData(modello.index(1, Archivio().Campo(u"V_NORD")), "90");
+        Premi(finestra, "Ok");
+    });
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("l'asse di prima"));
+}
