@@ -143,8 +143,8 @@ QVariant ModelloTabella::headerData(int sezione, Qt::Orientation verso, int ruol
 
 bool ModelloTabella::Scrivi(Tabella& tabella, int riga, int campo, const QString& testo) const {
     const QString& nome = tabella.Campi()[campo].Nome;
-    const bool coordinata = nome.endsWith(u"EST") || nome.endsWith(u"NORD");
-    return !(coordinata && testo.trimmed().isEmpty() && HaPosto(riga)) && tabella.Scrivi(riga, campo, testo);
+    const bool posto = nome.endsWith(u"EST") || nome.endsWith(u"NORD") || nome == "TRATTO";
+    return !(posto && testo.trimmed().isEmpty() && HaPosto(riga)) && tabella.Scrivi(riga, campo, testo);
 }
 
 bool ModelloTabella::setData(const QModelIndex& indice, const QVariant& valore, int ruolo) {

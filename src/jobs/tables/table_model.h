@@ -30,7 +30,7 @@ class ModelloTabella : public QAbstractTableModel {
     std::function<QStringList(int campo)> Scelte = [](int) { return QStringList(); };
     // What is stored for a text that was typed or chosen.
     std::function<QString(int campo, const QString&)> Intende = [](int, const QString& t) { return t; };
-    // Whether a row is a place in the plan, which has an East and a North as long as it is there.
+    // Whether a row is a place in the plan, which has an East, a North and a stretch as long as it is there.
     std::function<bool(int riga)> HaPosto = [](int) { return false; };
     // Beside the text of a cell: an icon, or a colour.
     std::function<QVariant(int riga, int campo)> Figura = [](int, int) { return QVariant(); };

@@ -60,6 +60,7 @@ TEST_F(FinestrePoligonale, EditStretchesAndLoseNothing) {
         griglia->VaiARiga(0);
         Rispondi(finestra, "Rinomina tronco", "3");
         Premi(finestra, "Nuovo tronco");
+        griglia->model()->setData(griglia->model()->index(4, Archivio().Campo(u"V_EST")), "300");
         Premi(finestra, "Calcola");
         EXPECT_TRUE(Campo(finestra, "200.000 m. in 3 tronchi"));
         Premi(finestra, "Ok");
@@ -214,19 +215,22 @@ TEST_F(FinestrePoligonale, AnswerWhereAPointLies) {
     EXPECT_EQ(editor.disegno.ListaEntita()[0].Punto1, Punto3(40, 0, 14));
 }
 
-TEST_F(FinestrePoligonale, KeepAVertexWhoseEastOrNorthWasEmptied) {
+TEST_F(FinestrePoligonale, KeepAVertexWhosePlaceOrStretchWasEmptied) {
     Edita([&](QDialog& finestra) {
         auto* griglia = finestra.findChild<GrigliaTabella*>();
         const Tabella archivio = Archivio();
-        for (const QStringView campo : {u"V_EST", u"V_NORD"}) {
+        for (const QStringView campo : {u"TRATTO", u"V_EST", u"V_NORD"}) {
             const QModelIndex cella = griglia->model()->index(1, archivio.Campo(campo));
             const QVariant era = cella.data();
             EXPECT_FALSE(griglia->model()->setData(cella, ""));
             EXPECT_EQ(cella.data(), era);
         }
         EXPECT_TRUE(griglia->model()->setData(griglia->model()->index(1, archivio.Campo(u"V_QUOTA")), ""));
+        Premi(finestra, "Nuovo tronco");
+        EXPECT_EQ(griglia->model()->rowCount(), 5);
         Premi(finestra, "Ok");
     });
+    EXPECT_EQ(Tronchi(), "2211") << "a row that was left empty is no corner";
 }
 
 TEST_F(FinestrePoligonale, TellWhenTheRoadStillHasTheFormerCorners) {
