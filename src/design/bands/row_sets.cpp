@@ -106,7 +106,7 @@ std::vector<RigaFincatura> ArchivioFincature::Leggi(const FileIni& ini, const QS
             // The layer may have had another name, or be one of another job. What the user has typed stays.
             if (riga.Codice == nuova.Codice) {
                 const QString prima = riga.Nome.mid(nuova.Nome.size());
-                if (riga.Titolo.compare(nuova.Titolo + prima, Qt::CaseInsensitive) == 0)
+                if (riga.Titolo == nuova.Titolo + prima.toLower())
                     riga.Titolo = nuova.Titolo + ' ' + strato.Nome.toLower();
                 riga.Nome = riga.Layer = nuova.Nome + ' ' + strato.Nome.toUpper();
             }
