@@ -49,14 +49,16 @@ bool StessoContenuto(const QString& a, const QString& b) {
     return true;
 }
 
-// The name under which the picture stands in this folder. Nothing that is there already is overwritten.
-QString CopiaInCartella(const QString& immagine, const QString& cartella, QString* errore) {
+// The name under which the picture stands in this folder. Nothing that is there already is overwritten, and
+// none takes the place of one that is awaited.
+QString CopiaInCartella(const QString& immagine, const QString& cartella, const QStringList& attese,
+                        QString* errore) {
     const QFileInfo file(immagine);
     // The set can name only what its code page has.
     const QString nome = DaWindows1252(InWindows1252(file.completeBaseName())).replace('?', '_');
     const QString fine = file.suffix().isEmpty() ? QString() : '.' + file.suffix();
     QString copia = nome + fine;
-    for (int n = 2; EsisteFile(cartella + copia); ++n) {
+    for (int n = 2; EsisteFile(cartella + copia) || attese.contains(copia, Qt::CaseInsensitive); ++n) {
         if (StessoContenuto(immagine, cartella + copia)) return copia;
         copia = nome + '_' + QString::number(n) + fine;
     }
@@ -75,7 +77,9 @@ bool SalvaFileMosaico(const QString& file, const ListaImmaginiRaster& immagini, 
     std::vector<FileIni::Voce> voci = {{"HEADER", "Version", "2.00"},
                                        {"HEADER", "Program", TitoloProgramma()},
                                        {"HEADER", "ImageCount", immagini.size()}};
-    QStringList sezioni = {"HEADER"}, nonCopiate;
+    QStringList sezioni = {"HEADER"}, nonCopiate, attese;
+    for (const InfoImmagini& i : immagini)
+        if (!EsisteFile(i.NomeFile)) attese += QFileInfo(i.NomeFile).fileName();
     for (const InfoImmagini& i : immagini) {
         voce.Avanzamento(sezioni.size() - 1, qint64(immagini.size()));
         const QString sezione = "IMG" + QString::number(sezioni.size());
@@ -84,7 +88,8 @@ bool SalvaFileMosaico(const QString& file, const ListaImmaginiRaster& immagini, 
         };
         QString errore;
         scrivi("OriginalImgName", i.NomeFile);
-        scrivi("ImgName", CopiaInCartella(i.NomeFile, cartella, &errore));
+        scrivi("ImgName", CopiaInCartella(i.NomeFile, cartella,
+                                          EsisteFile(i.NomeFile) ? attese : QStringList(), &errore));
         if (!errore.isEmpty()) nonCopiate += i.NomeFile + ": " + errore;
         scrivi("Page", i.Pagina + 1);
         scrivi("InVisible", i.Congelata);

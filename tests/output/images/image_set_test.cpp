@@ -101,6 +101,10 @@ TEST_F(ImageSet, GoesOnWithoutPicturesThatAreMissing) {
     ASSERT_EQ(Voce.Messaggi.size(), 1);
     EXPECT_TRUE(Voce.Messaggi[0].contains("manca.png\nsegreta.png")) << Voce.Messaggi[0].toStdString();
 
+    const InfoImmagini omonima = Immagine("nord/manca.png", Qt::red);
+    ASSERT_TRUE(SalvaFileMosaico(File, {omonima, lette[0], omonima}, Voce));
+    EXPECT_FALSE(CaricaFileMosaico(File, Voce)[1].Immagine) << "another map in its place";
+
     ASSERT_TRUE(SalvaFileMosaico(File, lette, Voce));
     Immagine("set/manca.png", Qt::green);
     const ListaImmaginiRaster tornate = CaricaFileMosaico(File, Voce);
