@@ -9,6 +9,7 @@
 #include "design/profile/import_dialogs.h"
 #include "design/profile/profile_edits.h"
 #include "design/profile/vertex_tools.h"
+#include "design/route/axis_change.h"
 #include "design/route/chainage.h"
 #include "design/route/grade_line.h"
 #include "design/route/new_sections.h"
@@ -32,6 +33,8 @@ struct ModoInserimento {
     } Campi[NumeroCampi];
     bool DaSezione = false;  // begins with a section that is chosen in the grid
 };
+
+constexpr double StessaProgressiva = 0.0005;  // they are typed with three decimals
 
 constexpr const char* ProgressivaErrata = TESTO("Il valore della progressiva non è corretto!");
 constexpr const char* InizialeErrata = TESTO("Il valore della progressiva iniziale non è corretto!");
@@ -301,12 +304,28 @@ class TFinSezIns : public FinestraStrada {
         Campi[Progressiva]->selectAll();
     }
 
+    // Exactly where its original stands, and directly behind it: at a step of the road the next one has
+    // another design.
+    void MettiDietro(Percorso& percorso, int codice) const {
+        const auto sua = [&](int quale) {
+            return std::ranges::find(percorso, quale, &ElementoPercorso::CodSez);
+        };
+        ElementoPercorso copia = *sua(codice);
+        copia.Progres = Sorgente.Progres, copia.ProgTot = Sorgente.ProgTot;
+        copia.VI = Sorgente.VI, copia.VF = Sorgente.VF, copia.VC = Sorgente.VC;
+        percorso.erase(sua(codice));
+        percorso.insert(sua(Sorgente.CodSez) + 1, copia);
+    }
+
     // What was measured keeps its elevations; the design stands as high over the grade line as where it comes
     // from. Gives the code of the new section.
     int Duplica(Percorso& percorso, std::vector<RPSez>& nuovi, const ListaTronchi& tronchi,
                 const PostoTronco& posto, const QString& nome, const std::vector<int>& usati) const {
         const int codice =
             CreaSezione(percorso, nuovi, tronchi, posto, Distanza2D(Sorgente.VI, Sorgente.VF), nome, usati);
+        const bool alSuoPosto = posto.Tratto == Sorgente.Tratto && !AspettaLaCurva(Sorgente) &&
+                                std::abs(posto.Progressiva - Sorgente.Progres) < StessaProgressiva;
+        if (alSuoPosto) MettiDietro(percorso, codice);
         std::vector<RPSez> punti = LeggiRecord<RPSez>(Tabelle[1]);
         std::erase_if(punti, [this](const RPSez& p) { return p.Sezione != Sorgente.CodSez; });
         if (punti.empty()) return codice;
@@ -334,7 +353,9 @@ class TFinSezIns : public FinestraStrada {
                                        "misurato: %s"),
                                {rilievi.join(", ")});
         if (!copiati.isEmpty()) Voce.Messaggio(copiati.join('\n'), IconaInformazione);
-        nuovi = SpostaPunti(std::move(punti), codice, posto);
+        if (!alSuoPosto) punti = SpostaPunti(std::move(punti), codice, posto);
+        for (RPSez& p : punti) p.Sezione = codice;
+        nuovi = std::move(punti);
         return codice;
     }
 

@@ -88,6 +88,34 @@ TEST_F(FinestraSezioni, InsertARowAndDuplicateOne) {
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).back().Est, 540);
 }
 
+// At a step of the road two sections stand at one place, and a copy of the first belongs before the second.
+// Its chainage is computed back from the one along the road.
+TEST_F(FinestraSezioni, ACopyStandsDirectlyBehindItsOriginal) {
+    NellaFinestra([&] { InserimentoSezioni(editor, Prova, nullptr, Inserimento::PartiUguali); },
+                  [&](QDialog& finestra) {
+                      Scrivi(finestra, "Larghezza:", "10");
+                      Scrivi(finestra, "Numero sezioni:", "14");
+                      Premi(finestra, "Esegui");
+                  });
+    NellaFinestra([&] { InserimentoSezioni(editor, Prova, nullptr, Inserimento::Duplica); },
+                  [&](QDialog& finestra) {
+                      for (int codice = 1; codice <= 14; ++codice)
+                          for (const char* nome : {"prima", "seconda"}) {
+                              const auto dove = [&](const Percorso& percorso) {
+                                  return std::ranges::find(percorso, codice, &ElementoPercorso::CodSez) -
+                                         percorso.begin();
+                              };
+                              finestra.findChild<GrigliaTabella*>()->VaiARiga(
+                                  int(dove(Letti<ElementoPercorso>(ArchivioPercorso))));
+                              Premi(finestra, "--->");
+                              Scrivi(finestra, "Nome:", nome);
+                              Premi(finestra, "Esegui");
+                              const Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+                              EXPECT_EQ(percorso[size_t(dove(percorso)) + 1].NomeSez, nome) << codice;
+                          }
+                  });
+}
+
 TEST_F(FinestraSezioni, ACopyKeepsWhatWasMeasuredAndLiftsTheDesign) {
     ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
     ListaStrati strati = CaricaStrati(Prova);
