@@ -156,7 +156,6 @@ class StradaCambiata : public ConLavoro {
         return Cambia([&](Strada& s) {
             *s.Percorso[riga].QProg += Fra(-1, 1);
             CalcolaLivellette(s.Percorso, 1, {}, {});
-            AggiornaCurveAltimetriche(s.Percorso, 1);
             return true;
         });
     }
@@ -167,7 +166,6 @@ class StradaCambiata : public ConLavoro {
         if (riga < 0 || !Cambia([&](Strada& s) {
                 s.Percorso[riga].Liv = 1;
                 CalcolaLivellette(s.Percorso, 1, {}, {});
-                AggiornaCurveAltimetriche(s.Percorso, 1);
                 return true;
             }))
             return false;

@@ -247,7 +247,7 @@ class TFProfLiv : public FinestraStrada {
             for (const int tratto : tratti) {
                 const QString manca = CalcolaLivellette(percorso, tratto, Terreno, Progetto);
                 QStringList suoi =
-                    manca.isEmpty() ? AggiornaCurveAltimetriche(percorso, tratto) : QStringList(manca);
+                    manca.isEmpty() ? AvvisiCurveAltimetriche(percorso, tratto) : QStringList(manca);
                 if (manca.isEmpty()) calcolati.push_back(tratto);
                 if (tratti.size() > 1)
                     for (QString& avviso : suoi) avviso = Componi(Traduci("Tronco %d: %s"), {tratto, avviso});

@@ -224,14 +224,11 @@ void InserisciCurvaAltimetrica(Percorso& percorso, const ListaTronchi& tronchi,
     InserisciPunto(percorso, tronchi, curva);
 }
 
-QStringList AggiornaCurveAltimetriche(Percorso& percorso, int tratto) {
+QStringList AvvisiCurveAltimetriche(const Percorso& percorso, int tratto) {
     const Livelletta livelletta(percorso, tratto);
     const ProgressiveStrada progressive(percorso);
     QStringList avvisi = livelletta.Errori();
     for (const RaccordoVerticale& r : livelletta.Raccordi()) {
-        ElementoPercorso& e = percorso[r.Riga];
-        e.DirPrec = r.Pendenza1, e.DirSucc = r.Pendenza2, e.Tangente = r.Tangente1;
-        e.ProgTot += r.Inizio() - e.Progres, e.Progres = r.Inizio();
         const auto& vertici = livelletta.Vertici();
         const auto vertice = std::find_if(vertici.begin(), vertici.end(), [&r](const Livelletta::Vertice& v) {
             return v.Progressiva == r.Progressiva;
@@ -244,6 +241,5 @@ QStringList AggiornaCurveAltimetriche(Percorso& percorso, int tratto) {
                         {progressive.SullaStrada(tratto, r.Progressiva)});
         }
     }
-    OrdinaProfilo(percorso);
     return avvisi;
 }

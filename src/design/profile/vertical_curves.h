@@ -26,6 +26,5 @@ EsitoCurvaAltimetrica CalcolaCurvaAltimetrica(const Percorso&, int riga, CurvaAl
 bool HaCurvaAltimetrica(const Percorso&, int riga);  // the vertex in that row
 // In place of the one that the vertex has.
 void InserisciCurvaAltimetrica(Percorso&, const ListaTronchi&, const ElementoPercorso& curva);
-// After a change of the grade line: the grades of the curves of a stretch, and where they begin. Tells of
-// those that have lost their vertex or their room.
-QStringList AggiornaCurveAltimetriche(Percorso&, int tratto);
+// Tells of the curves of a stretch that have lost their vertex or their room.
+QStringList AvvisiCurveAltimetriche(const Percorso&, int tratto);

@@ -58,5 +58,6 @@ class Livelletta {
 // A vertex that was taken out of the grade line of these stretches takes its vertical curve with it. Gives
 // the curves that went.
 Percorso TogliCurveSenzaVertice(Percorso&, const std::set<int>& tratti);
-// What lies between vertices of the grade line follows it, however long the way has become.
+// What lies between vertices of the grade line follows it, however long the way has become, and its vertical
+// curves know their grades and where they begin.
 void RiportaSullaLivelletta(Percorso&);

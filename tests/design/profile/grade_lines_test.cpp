@@ -131,11 +131,13 @@ TEST(Livellette, CarryTheirVerticalCurvesAlong) {
     InserisciCurvaAltimetrica(percorso, {}, curva.Elemento);
     percorso.back().QProg = 14;  // the grade goes on: 2 %
     percorso.front().QProg = 6;  // from 6 %
-    EXPECT_TRUE(AggiornaCurveAltimetriche(percorso, 1).empty());
+    EXPECT_TRUE(AvvisiCurveAltimetriche(percorso, 1).empty());
+    RiportaSullaLivelletta(percorso);
     EXPECT_NEAR(percorso[1].Tangente, 20, 1e-9);
+    EXPECT_NEAR(percorso[1].Progres, 80, 1e-9);
     EXPECT_NEAR(percorso[1].DirPrec, 0.06, 1e-12);
     percorso.front().QProg = -20;  // 32 %: the tangent of 150 m doesn't fit
-    EXPECT_EQ(AggiornaCurveAltimetriche(percorso, 1).size(), 1);
+    EXPECT_EQ(AvvisiCurveAltimetriche(percorso, 1).size(), 1);
 }
 
 // What the window, the listings and the sheet say of one place is one elevation.

@@ -338,6 +338,29 @@ TEST_F(FinestraProfilo, ACornerStaysChosenWhenItMoves) {
     EXPECT_TRUE(Voce.Messaggi[0].contains("l'asse resta dov'è")) << Voce.Messaggi[0].toStdString();
 }
 
+TEST_F(FinestraProfilo, WarnsOnceOfVerticalCurvesThatTouch) {
+    ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+    Percorso percorso = Archivio();
+    for (ElementoPercorso& e : percorso)
+        if (e.Altimetrico()) e.Tipo = Elemento::Curva, e.Raggio = 2000;
+    Archivia(ArchivioPercorso, percorso);
+    for (const char* quota : {"200", "201"}) {
+        Voce.Messaggi.clear();
+        NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                      [&](QDialog& finestra) {
+                          const auto suo = [](const ElementoPercorso& e) {
+                              return e.Liv == 1 && e.Progres == 800;
+                          };
+                          const Percorso ora = Archivio();
+                          Scegli(finestra, int(std::ranges::find_if(ora, suo) - ora.begin()));
+                          Scrivi(finestra, "Quota progetto", quota);
+                          Premi(finestra, "Ok");
+                      });
+        const auto tocca = [](const QString& m) { return m.contains("tocca quella vicina"); };
+        EXPECT_EQ(std::ranges::count_if(Voce.Messaggi, tocca), quota == QString("200"));
+    }
+}
+
 TEST_F(FinestraProfilo, AnEmptiedEastOrNorthIsRefusedInEachView) {
     const QByteArray prima = Byte(ArchivioPercorso);
     NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },

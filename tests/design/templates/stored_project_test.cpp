@@ -358,7 +358,6 @@ TEST_F(ProgettoEsempio, NamesTheSectionsThatAreOldAndBuildsOnlyThese) {
             for (ElementoPercorso& e : s.Percorso)
                 if (e.Liv == 1 && ++vertice == 3) *e.QProg += metri;
             CalcolaLivellette(s.Percorso, 1, {}, {});
-            AggiornaCurveAltimetriche(s.Percorso, 1);
         });
     };
     alza(0.5);
