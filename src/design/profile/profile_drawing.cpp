@@ -399,7 +399,8 @@ class ProfiloPercorso : public ProfiloTratto {
             DisegnaLivellette(fascia(Livellette), Percorso_, Tratto, Progetto.Curve,
                               Dati.Blocchi ? blocco(Livellette) : 0);
         if (presente(RaccordiVerticali))
-            DisegnaRaccordiVerticali(fascia(RaccordiVerticali), Percorso_, Tratto, Progetto.Curve);
+            DisegnaRaccordiVerticali(fascia(RaccordiVerticali), SenzaCurvePiatte(Percorso_), Tratto,
+                                     Progetto.Curve);
         if (presente(Blocchi)) {
             FasciaDiagramma f = fascia(Blocchi);
             Penna_.Layer("TAVOLA");

@@ -82,7 +82,7 @@ Listato ListatoProfilo(const Percorso& percorso, const QString& lavoro, int deci
         return quota ? std::optional(std::round(*quota * unita) / unita) : std::nullopt;
     };
     std::map<int, QuoteAsse> tratti;
-    PerOgniRecord(SenzaChiAspetta(percorso), [&](const ElementoPercorso& e, int numero) {
+    PerOgniRecord(SenzaChiAspetta(SenzaCurvePiatte(percorso)), [&](const ElementoPercorso& e, int numero) {
         std::vector<Listato::Valore> valori = {e.Tratto, numero, NomeTipo(e), e.ProgTot};
         if (e.Puntuale()) {
             const QuoteAsse& asse = tratti.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
@@ -115,7 +115,7 @@ Listato ListatoRettifiliCurve(const Percorso& percorso, const QString& lavoro, i
          {TESTO("RAGGIO"), 8, Colonna::Misura}},
         Componi(Traduci("Stampa archivio dei rettifili e delle curve del lavoro %s"), {lavoro}), decimali);
     std::map<int, QuoteAsse> tratti;
-    PerOgniRecord(SenzaChiAspetta(percorso), [&](const ElementoPercorso& e, int numero) {
+    PerOgniRecord(SenzaChiAspetta(SenzaCurvePiatte(percorso)), [&](const ElementoPercorso& e, int numero) {
         if (!e.DelPiano() && !e.Altimetrico()) return;
         const QuoteAsse& asse = tratti.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
         const double lunghezza = LunghezzaElemento(e), fine = e.Progres + lunghezza;

@@ -5,6 +5,7 @@
 #include "design/profile/vertical_curves.h"
 #include "design/route/axis_change.h"
 #include "design/route/axis_elevations.h"
+#include "design/route/route_edits.h"
 #include "jobs/archives/sections.h"
 
 namespace {
@@ -138,6 +139,36 @@ TEST(Livellette, CarryTheirVerticalCurvesAlong) {
     EXPECT_NEAR(percorso[1].DirPrec, 0.06, 1e-12);
     percorso.front().QProg = -20;  // 32 %: the tangent of 150 m doesn't fit
     EXPECT_EQ(AvvisiCurveAltimetriche(percorso, 1).size(), 1);
+}
+
+// Where the grade goes on there is nothing to round, and the next vertex has a curve of its own.
+TEST(Livellette, KeepAVerticalCurveBetweenEqualGrades) {
+    Percorso percorso = {Segnato(1, 0, 10, 10, 1), Segnato(1, 400, 10, 14, 1), Segnato(1, 800, 10, 14, 1),
+                         Segnato(1, 1200, 10, 10, 1)};
+    for (const auto& [vertice, raggio] : {std::pair(400, 10000), {800, 2000}}) {
+        const auto riga = std::ranges::find(percorso, vertice, &ElementoPercorso::Progres);
+        const EsitoCurvaAltimetrica curva = CalcolaCurvaAltimetrica(percorso, int(riga - percorso.begin()),
+                                                                    CurvaAltimetrica::DatoRaggio, raggio);
+        ASSERT_TRUE(curva);
+        InserisciCurvaAltimetrica(percorso, {}, curva.Elemento);
+    }
+    for (const double quota : {12.0, 12.0, 14.0}) {
+        std::ranges::find(percorso, 400, &ElementoPercorso::Progres)->QProg = quota;
+        RiportaSullaLivelletta(percorso);
+        CorreggiOrdineElementi(percorso);
+        const Livelletta linea(percorso, 1);
+        ASSERT_EQ(linea.Raccordi().size(), 2u);
+        for (const RaccordoVerticale& r : linea.Raccordi())
+            EXPECT_EQ(percorso[size_t(r.Riga)].Raggio, r.Progressiva == 400 ? 10000 : 2000) << quota;
+        EXPECT_EQ(SenzaCurvePiatte(percorso).size(), percorso.size() - (quota == 12));
+    }
+    // It goes with its vertex.
+    std::ranges::find(percorso, 400, &ElementoPercorso::Progres)->QProg = 12;
+    RiportaSullaLivelletta(percorso);
+    std::ranges::find(percorso, 400, &ElementoPercorso::Progres)->Liv = 0;
+    const Percorso tolte = TogliCurveSenzaVertice(percorso, {1});
+    ASSERT_EQ(tolte.size(), 1u);
+    EXPECT_EQ(tolte[0].Raggio, 10000);
 }
 
 // What the window, the listings and the sheet say of one place is one elevation.
