@@ -708,6 +708,40 @@ TEST_F(AsseCheSiSposta, LeavesAVerticalCurveToTheSectionWhoseVertexItRounds) {
     }
 }
 
+// Nor does a section take it along that only stands on the corner; and it is stored as it is built.
+TEST_F(AsseCheSiSposta, LeavesAVerticalCurveToTheCornerOnWhichASectionStands) {
+    std::vector<Spigolo> spigoli = {{1, {0, 0}}, {1, {200, 0}}, {1, {400, 100}}};
+    Costruisci(spigoli, 80);
+    ASSERT_FALSE(HasFatalFailure());
+    const auto cambia = [this](auto come) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+        come(strada.Ora.Percorso, Spigoli(strada.Ora.Percorso, 1)[1]);
+        ASSERT_TRUE(strada.Salva(Voce));
+        const Percorso percorso = Route();
+        const Livelletta linea(percorso, 1);
+        ASSERT_EQ(linea.Raccordi().size(), 1u);
+        const RaccordoVerticale& r = linea.Raccordi()[0];
+        EXPECT_NEAR(percorso[size_t(r.Riga)].Tangente, r.Tangente1, 1e-5);
+        EXPECT_NEAR(percorso[size_t(r.Riga)].Progres, r.Inizio(), 1e-5);
+    };
+    cambia([](Percorso& percorso, int angolo) {
+        for (ElementoPercorso& e : percorso) {
+            e.Liv = e.Tipo == Elemento::Vertice;
+            if (e.Liv == 1) e.QProg = e.Progres == 200 ? 100 : 110;
+        }
+        const auto curva = CalcolaCurvaAltimetrica(percorso, angolo, CurvaAltimetrica::DatoRaggio, 1000);
+        ASSERT_TRUE(curva) << curva.Motivo.toStdString();
+        InserisciCurvaAltimetrica(percorso, {}, curva.Elemento);
+    });
+    for (const double raggio : {100, 150}) {
+        spigoli[1].Dove.Nord -= 5;
+        Porta(Lungo(spigoli));
+        cambia([&](Percorso& percorso, int) { Arrotonda(percorso, {1, spigoli[1].Dove, raggio}); });
+        cambia([](Percorso& percorso, int angolo) { *percorso[size_t(angolo)].QProg += 1; });
+    }
+}
+
 // The grade line has a vertex on a corner beside the road. Its vertical curve stays there whatever curve
 // comes to the corner or to the one before, and an end that moves together with it comes to the same
 // elevation as after it.

@@ -234,12 +234,12 @@ std::optional<Arrivo> DoveVa(const ElementoPercorso& e, const Asse::Proiezione& 
     return Arrivo{e.Tratto, cambio.Arriva(era), nullptr, Arrivo::OltreIlCapo};
 }
 
-// With the vertical curve of a vertex.
+// A vertex of the grade line takes its vertical curve along.
 void Colloca(Percorso& percorso, ElementoPercorso& e, Punto era, const Arrivo& arrivo) {
     const int eraDi = e.Tratto;
     for (ElementoPercorso& altro : percorso) {
-        const bool curva =
-            altro.Altimetrico() && altro.Tratto == eraDi && Lunghezza(Punto(altro.VC) - era) < Tolleranza;
+        const bool curva = e.Liv == 1 && altro.Altimetrico() && altro.Tratto == eraDi &&
+                           Lunghezza(Punto(altro.VC) - era) < Tolleranza;
         if (&altro != &e && !curva) continue;
         Sposta(altro.VC, arrivo.Posto.Punto);
         altro.Tratto = arrivo.Tratto, altro.Progres = arrivo.Posto.Progressiva - (curva ? altro.Tangente : 0);

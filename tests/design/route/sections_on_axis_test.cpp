@@ -140,7 +140,7 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
     // A vertex of the grade line, with its vertical curve.
     ElementoPercorso punto, raccordo;
     punto.Tratto = raccordo.Tratto = 1, punto.VC = raccordo.VC = Punto3(60, 0, 12), punto.Progres = 60;
-    punto.Tipo = Elemento::Punto, raccordo.Tipo = Elemento::Curva;
+    punto.Tipo = Elemento::Punto, punto.Liv = 1, raccordo.Tipo = Elemento::Curva;
     raccordo.Altim = 'A', raccordo.Tangente = 10, raccordo.Progres = 50;
     ElementoPercorso proiettato = punto, livelletta = punto, angolo;
     proiettato.Progres = 70, proiettato.VC = Punto3(70, 0, 12), proiettato.Gener = DaProiezione;
