@@ -252,8 +252,8 @@ class TFinImpostaLavoro : public QDialog {
                                Traduci("Tutti i file") + " (*)";
         const QString file = ScegliFileDaAprire(this, Traduci("Carica lavoro"), filtri);
         if (file.isEmpty()) return;
-        ImportaLavoro(file, Corrente.Cartella, Voce);
-        MostraLavori(QFileInfo(file).completeBaseName().toUpper());
+        const bool caricato = ImportaLavoro(file, Corrente.Cartella, Voce);
+        MostraLavori(caricato ? QFileInfo(file).completeBaseName().toUpper() : QString());
     }
 
     void Verifica() {

@@ -84,15 +84,18 @@ TEST_F(FinestraLavori, BringsTheDrawingOfTheJobAndNeverEndangersIt) {
 TEST_F(FinestraLavori, GoesOnWithTheJobThatTheUserSees) {
     const struct {
         const char* pulsante;  // on SECONDO, before Ok
+        const char* file;      // that it asks for
         std::vector<Risposta> risposte;
         const char* corrente;
         bool aperta;
-    } casi[] = {{"", {RispostaNo}, "PRIMO", false},
-                {"", {RispostaSi, RispostaAnnulla}, "PRIMO", true},  // who keeps the drawing keeps its job
-                {"Imposta", {RispostaAnnulla}, "PRIMO", false},
-                {"Verifica", {RispostaOk}, "PRIMO", false},
-                {"Duplica", {}, "PRIMO", false},
-                {"", {RispostaSi, RispostaNo}, "SECONDO", false}};
+    } casi[] = {
+        {"", "", {RispostaNo}, "PRIMO", false},
+        {"", "", {RispostaSi, RispostaAnnulla}, "PRIMO", true},  // who keeps the drawing keeps its job
+        {"Imposta", "", {RispostaAnnulla}, "PRIMO", false},
+        {"Verifica", "", {RispostaOk}, "PRIMO", false},
+        {"Duplica", "COPIA", {}, "PRIMO", false},
+        {"Carica", "SECONDO.das", {RispostaOk}, "PRIMO", false},  // is refused
+        {"", "", {RispostaSi, RispostaNo}, "SECONDO", false}};
     for (const auto& caso : casi) {
         editor.disegno.ModificaTabelle() = TabelleIniziali();
         Penna(editor.disegno).Linea({0, 0}, {1, 1});
@@ -103,12 +106,12 @@ TEST_F(FinestraLavori, GoesOnWithTheJobThatTheUserSees) {
                           auto* elenco = finestra.findChild<QTreeWidget*>();
                           elenco->setCurrentItem(elenco->findItems("SECONDO", Qt::MatchExactly, 1).value(0));
                           const auto premi = [&] { Campo<QPushButton>(finestra, caso.pulsante)->click(); };
-                          const auto chiama = [](QDialog& nome) {
-                              nome.findChild<QLineEdit*>()->setText("COPIA");
+                          const auto scrivi = [&](QDialog& nome) {
+                              nome.findChild<QLineEdit*>()->setText(CartellaLavori() + caso.file);
                               nome.accept();
                           };
-                          if (caso.pulsante == QString("Duplica"))
-                              NellaFinestra(premi, chiama);
+                          if (*caso.file)
+                              NellaFinestra(premi, scrivi);
                           else if (*caso.pulsante)
                               premi();
                           Campo<QPushButton>(finestra, "Ok")->click();
