@@ -107,7 +107,11 @@ TEST_F(FileDeiLavori, TakeTheirUnfinishedWorkWithThem) {
     const QString sua = copia(Prova), diAltri = copia({Prova.Cartella, "PROVA_2"}), altrove = copia(Altrove);
     for (const QString& file : {sua, diAltri, altrove}) ASSERT_TRUE(ScriviFile(file, "rows"));
     EXPECT_FALSE(EliminaLavoro(Prova, {}, Voce));
-    EXPECT_TRUE(EsisteFile(sua));
+    const Lavoro simile{Prova.Cartella, "PROV[A]"};
+    ASSERT_TRUE(DuplicaLavoro(Prova, simile, Voce) && ScriviFile(copia(simile), "rows"));
+    Voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(EliminaLavoro(simile, {}, Voce));
+    EXPECT_TRUE(EsisteFile(sua) && !EsisteFile(copia(simile)));
     Voce.Risposte = {RispostaSi};
     EXPECT_TRUE(EliminaLavoro(Prova, {}, Voce));
     EXPECT_FALSE(EsisteFile(sua));
