@@ -110,6 +110,10 @@ class TFQNDStrati : public FinestraElenco {
         if (Nome.currentText().contains(Separatore))
             return Rifiuta(Nome.lineEdit(), Traduci("Attenzione! Carattere non ammesso: §"));
         if (Nome.currentText() == Strati[Corrente].Nome) return true;
+        ListaStrati altri = Strati;
+        altri.erase(altri.begin() + Corrente);
+        if (CodiceStrato(altri, Nome.currentText()))
+            return Rifiuta(Nome.lineEdit(), Traduci("Un altro strato ha già questo nome"));
         RStrato& strato = Strati[Corrente];
         strato.Nome = Nome.currentText();
         // On a layer as it is offered its points would count as a survey.
@@ -122,8 +126,9 @@ class TFQNDStrati : public FinestraElenco {
     }
 
     void Aggiungi() override {
-        Strati.push_back({Traduci("Nuovo strato"), PrimoCodiceStratoLibero(DelLavoro, Strati),
-                          StratoDaOrdinare, StratoProgetto, 0, PrimoColoreLibero(Strati)});
+        Strati.push_back({NomeStratoLibero(Strati, Traduci("Nuovo strato")),
+                          PrimoCodiceStratoLibero(DelLavoro, Strati), StratoDaOrdinare, StratoProgetto, 0,
+                          PrimoColoreLibero(Strati)});
         Salva();
         Aggiorna(int(Strati.size()) - 1);
         Nome.setFocus();

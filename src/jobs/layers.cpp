@@ -47,7 +47,7 @@ static void Riferisci(ListaStrati& strati) {
 // The keys are numbers from 1 on; what stands beyond their count is not read.
 ListaStrati CaricaStrati(const Lavoro& lavoro) {
     FileIni dati = lavoro.Dati();
-    if (dati.Chiavi("STRATI").size() < 2) dati.Scrivi(StratiIniziali());
+    if (lavoro.Impostato() && dati.Chiavi("STRATI").size() < 2) dati.Scrivi(StratiIniziali());
     ListaStrati strati;
     const qsizetype numero = dati.Chiavi("STRATI").size();
     for (qsizetype i = 1; i <= numero; ++i) {
@@ -67,18 +67,33 @@ ListaStrati CaricaStratiConPseudostrati(const Lavoro& lavoro) {
     return strati;
 }
 
+static constexpr const char* SezioneNomi = "NOMISTRATI";
+QStringList NomiPrecedenti(const Lavoro& lavoro, int codice) {
+    return lavoro.Dati().Testo(SezioneNomi, QString::number(codice)).split(Separatore, Qt::SkipEmptyParts);
+}
+
 bool SalvaStrati(const Lavoro& lavoro, const ListaStrati& strati) {
     std::vector<FileIni::Voce> voci;
+    const ListaStrati prima = CaricaStrati(lavoro);
+    int numero = 0;
     for (const RStrato& s : strati) {
+        QStringList nomi = NomiPrecedenti(lavoro, s.Codice);
+        // All are called "Nuovo strato" in the beginning.
+        if (const QString nome = NomeStrato(prima, s.Codice);
+            nome != s.Nome && !nome.startsWith(Traduci("Nuovo strato")))
+            nomi += nome;
+        nomi.removeDuplicates();
+        if (const QString tutti = nomi.join(Separatore); !tutti.isEmpty())
+            voci.push_back({SezioneNomi, QString::number(s.Codice), tutti});
         const QStringList campi = {s.Nome,
                                    QString::number(s.Codice),
                                    QString::number(s.Tipo),
                                    QString::number(s.StratoRif),
                                    TestoReale(s.QuotaMedia),
                                    QString::number(s.Colore)};
-        voci.push_back({"STRATI", QString::number(voci.size() + 1), campi.join(Separatore)});
+        voci.push_back({"STRATI", QString::number(++numero), campi.join(Separatore)});
     }
-    return lavoro.Dati().Scrivi(voci, {"STRATI"});
+    return lavoro.Dati().Scrivi(voci, {"STRATI", SezioneNomi});
 }
 
 int IndiceStrato(const ListaStrati& strati, int codice) {
@@ -104,6 +119,13 @@ int CodiceStrato(const ListaStrati& strati, const QString& nome) {
     for (const RStrato& strato : strati)
         if (strato.Nome.trimmed().compare(nome.trimmed(), Qt::CaseInsensitive) == 0) return strato.Codice;
     return 0;
+}
+
+QString NomeStratoLibero(const ListaStrati& strati, const QString& nome) {
+    QString libero = nome;
+    for (int numero = 2; CodiceStrato(strati, libero); ++numero)
+        libero = nome + ' ' + QString::number(numero);
+    return libero;
 }
 
 Colore PrimoColoreLibero(const ListaStrati& strati) {

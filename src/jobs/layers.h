@@ -52,10 +52,13 @@ enum : int {
 ListaStrati CaricaStrati(const Lavoro&);
 ListaStrati CaricaStratiConPseudostrati(const Lavoro&);  // with the four of highest and lowest elevation
 bool SalvaStrati(const Lavoro&, const ListaStrati&);
+QStringList NomiPrecedenti(const Lavoro&, int codice);  // of a layer that was renamed
 
 int IndiceStrato(const ListaStrati&, int codice);  // -1 when there is none
 QString NomeStrato(const ListaStrati&, int codice);
 int CodiceStrato(const ListaStrati&, const QString& nome);  // 0 when there is none
+// For a new layer: this name, with a number behind it when another one is called so.
+QString NomeStratoLibero(const ListaStrati&, const QString& nome);
 // For a new layer: one that nothing in the job knows, neither points nor lists nor elements. What they still
 // keep for a layer that is gone would become the new one's.
 int PrimoCodiceStratoLibero(const Lavoro&, const ListaStrati&);

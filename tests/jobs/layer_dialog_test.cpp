@@ -59,6 +59,30 @@ TEST_F(FinestraStrati, NewOnesCanBeToldApartAndPavementsBelongToTheRoad) {
     EXPECT_EQ(strati[4].Tipo, StratoStrada);
 }
 
+// Bills find a layer by its name. An older job may have two of one name, and can be mended.
+TEST_F(FinestraStrati, EachHasANameOfItsOwn) {
+    ListaStrati strati = CaricaStrati(Prova);
+    strati.insert(strati.end(), {{"Muro", 3, 11, 2}, {"Muro", 4, 11, 2}});
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
+    NellaFinestra(
+        [&] { ScegliStrato(nullptr, Prova, {.Togli = [](auto&&...) { return true; }, .Attuale = 4}); },
+        [&](QDialog& finestra) {
+            Premi(finestra, "Aggiungi");
+            Premi(finestra, "Aggiungi");
+            auto* nome = Campo<QComboBox>(finestra, "Nome strato:");
+            nome->setEditText("progetto ");
+            finestra.accept();
+            EXPECT_EQ(MessaggioVisibile(finestra), "Un altro strato ha già questo nome");
+            nome->setEditText("Scotico");
+            Campo<QListWidget>(finestra, "Strato")->setCurrentRow(3);
+            nome->setEditText("Muretto");
+            finestra.accept();
+        });
+    QStringList nomi;
+    for (const RStrato& s : CaricaStrati(Prova)) nomi += s.Nome;
+    EXPECT_EQ(nomi.join(", "), "Terreno, Progetto, Muro, Muretto, Nuovo strato, Scotico");
+}
+
 // What a layer had goes with it, after a question; a new one begins without points.
 TEST_F(FinestraStrati, ANewOneTakesOverNothing) {
     ListaStrati strati = CaricaStrati(Prova);

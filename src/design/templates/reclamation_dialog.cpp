@@ -183,13 +183,7 @@ class TFSezBonifica : public FinestraImpostazioni {
         Strato->setCurrentIndex(posto < 0 ? Strato->count() - 1 : posto);
     }
 
-    QString NomeNuovoStrato() const {
-        const QString nome = QStringLiteral("Bonifica");
-        int numero = 1;
-        const auto questo = [&] { return numero == 1 ? nome : nome + ' ' + QString::number(numero); };
-        while (CodiceStrato(Strati, questo())) ++numero;
-        return questo();
-    }
+    QString NomeNuovoStrato() const { return NomeStratoLibero(Strati, "Bonifica"); }
 
     void ScegliFraGliStrati() {
         const int attuale = Strato->currentData().toInt();
