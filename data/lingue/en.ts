@@ -94,8 +94,8 @@ These line types cannot be deleted:
 <translation>%d solutions. Click the best one:</translation></message>
 <message><source>%s (progressiva %s)</source>
 <translation>%s (chainage %s)</translation></message>
-<message><source>%s (strato %d)</source>
-<translation>%s (surface %d)</translation></message>
+<message><source>%s (strato %s)</source>
+<translation>%s (surface %s)</translation></message>
 <message><source>%s al massimo %s</source>
 <translation>%s at most %s</translation></message>
 <message><source>%s alla progressiva %.3f del tronco %d?</source>
@@ -5462,6 +5462,8 @@ Do they belong to the ground?</translation></message>
 <translation>Shadow</translation></message>
 <message><source>Opaca</source>
 <translation>Opaque</translation></message>
+<message><source>Opera d'arte</source>
+<translation>Structure</translation></message>
 <message><source>Opera d'arte o manufatto (5)</source>
 <translation>Structure (5)</translation></message>
 <message><source>Operazione annullata correttamente</source>
@@ -7088,6 +7090,8 @@ Delete the selected element?</translation></message>
 <translation>Sections with ground on one side only:</translation></message>
 <message><source>Sezioni con la stessa curva di livello da entrambe le parti, che sull'asse hanno il terreno del profilo:</source>
 <translation>Sections with the same contour line on both sides, which have the ground of the profile on the centreline:</translation></message>
+<message><source>Sezioni con un rilievo sullo strato di un elemento, da spostare su uno suo:</source>
+<translation>Sections with a survey on the surface of an element, to be moved to one of its own:</translation></message>
 <message><source>Sezioni con una traccia che attraversa la strada in più punti, messe dove la incontra più vicino alla sua metà: %s</source>
 <translation>Sections with a trace that crosses the road in several places, put where it meets it nearest to its middle: %s</translation></message>
 <message><source>Sezioni di questo lavoro che lo usano: %d. Restano come sono finché non se ne sceglie un altro.</source>
@@ -7788,6 +7792,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Last file:</translation></message>
 <message><source>Un altro programma o utente ha modificato il file nel frattempo.</source>
 <translation>Another program or user has changed the file in the meantime.</translation></message>
+<message><source>Un altro strato ha già questo nome</source>
+<translation>Another surface has this name already</translation></message>
 <message><source>Un altro utente ha modificato gli strati nel frattempo: l'elenco è stato aggiornato</source>
 <translation>Another user has changed the surfaces in the meantime: the list has been updated</translation></message>
 <message><source>Un altro vertice di livelletta ha la stessa progressiva</source>

@@ -69,6 +69,14 @@ QString Traduci(const QString& testo) {
     return Traduci(testo.toUtf8().constData());
 }
 
+QStringList InOgniLingua(const char* testo) {
+    QStringList testi = {QString::fromUtf8(testo)};
+    for (int lingua = 1; lingua < Lingue; ++lingua)
+        if (QTranslator altra; sano(dizionario("", lingua)) && altra.load(dizionario("", lingua)))
+            testi += altra.translate("Trelvo", testo);
+    return testi;
+}
+
 bool LinguaDisponibile(int lingua) {
     return lingua == 0 || (lingua > 0 && lingua < Lingue && EsisteFile(dizionario("", lingua)));
 }

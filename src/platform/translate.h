@@ -1,5 +1,5 @@
 #pragma once
-#include <QtCore/QString>
+#include <QtCore/QStringList>
 
 // The interface language. The Italian text itself is the key, so Italian needs no dictionary; data/lingue/
 // holds the others, kept complete by scripts/translations. Every text that a user sees passes through Traduci
@@ -13,6 +13,9 @@ QString Traduci(const char* testo, const char* contesto);
 // Marks a text in a literal table for the dictionary; the reader of the table calls Traduci. A context
 // travels with the text: TESTO("Taglia", "clipboard").
 #define TESTO(testo, ...) testo __VA_OPT__("¦" __VA_ARGS__)
+
+// As it reads in each language that there is, for names that another user's program may have given.
+QStringList InOgniLingua(const char* testo);
 
 // 0 Italian, 1 English, 2 German, 3 French, 4 Spanish, 5 Portuguese, 6 Czech, 7 Slovak. Also the buttons and
 // dialogs of Qt change, so the program calls it at its start even for Italian. False when there is no

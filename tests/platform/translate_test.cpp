@@ -9,8 +9,15 @@
 
 #include "platform/paths.h"
 #include "platform/safe_file.h"
+#include "support/english.h"
 
 namespace {
+
+TEST(Translate, a_name_is_known_in_all_languages) {
+    const InInglese inglese;
+    ImpostaLingua(0);
+    EXPECT_EQ(InOgniLingua("Muro di sostegno"), QStringList({"Muro di sostegno", "Retaining wall"}));
+}
 
 TEST(Translate, the_italian_text_is_the_key) {
     QTemporaryDir programma;

@@ -65,7 +65,8 @@ class Materia {
 // The elements of a job, each read once.
 class Contenuti {
  public:
-    explicit Contenuti(const Lavoro& lavoro) : Archivio(lavoro), Strati(CaricaStrati(lavoro)) {}
+    Contenuti(const Lavoro& lavoro, const Progetto& progetto)
+        : Archivio(lavoro, &progetto), Strati(CaricaStrati(lavoro)) {}
 
     void Metti(const Assegnazione& a, Materia& materia) {
         std::set<int> strati{StratoTerreno, StratoProgetto};
@@ -140,7 +141,7 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
         return sua == progetto.end() || sua->second.SenzaElementi();
     });
     if (sezioni.empty()) return segni;
-    Contenuti contenuti(lavoro);
+    Contenuti contenuti(lavoro, progetto);
     CalcolaCurveProgetto(strada, sezioni, LeggiSpecifiche(lavoro, voce), progetto, contenuti.Archivio,
                          contenuti.Strati);
     QuoteProgetto quote(strada);

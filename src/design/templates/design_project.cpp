@@ -4,6 +4,7 @@
 #include "design/templates/cross_slope.h"
 #include "design/templates/height_conditions.h"
 #include "design/templates/reclamation.h"
+#include "jobs/measured_layers.h"
 #include "platform/parallel.h"
 
 static bool Costruito(const RPSez& p) {
@@ -80,6 +81,20 @@ std::vector<RRegione> SostituisciProgetto(RSez& sezione, const PezziSezione& pez
     return std::move(progetto.Regioni);
 }
 
+// On a layer where its elements have points.
+static bool ConRilievo(const RSez& sezione, const PezziSezione& pezzi, const ListaStrati& strati) {
+    std::set<int> suoi;
+    const auto metti = [&](const PezzoSezione& pezzo) {
+        for (const RPSez& p : pezzo.Punti)
+            if (p.Strato > StratoProgetto) suoi.insert(p.Strato);
+    };
+    if (pezzi.Piattaforma) metti(*pezzi.Piattaforma);
+    std::ranges::for_each(pezzi.Sinistra, metti), std::ranges::for_each(pezzi.Destra, metti);
+    if (suoi.empty()) return false;
+    const std::set<int> misurati = StratiMisurati(SenzaProgetto(sezione.Punti), strati);
+    return std::ranges::any_of(suoi, [&](int strato) { return misurati.contains(strato); });
+}
+
 EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso, const Progetto& progetto,
                                  const ArchivioElementi& archivio, const ListaStrati& strati,
                                  const OpzioniSezioni& opzioni) {
@@ -101,6 +116,8 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
             esito.Tenute.insert(sezione.Testa.CodSez);
             continue;
         }
+        if (ConRilievo(sezione, elementi.Pezzi(assegnazione->second), strati))
+            esito.ConRilievo.insert(sezione.Testa.CodSez);
         if (const std::optional<double> quota = quote.In(sezione))
             lavorate.push_back(
                 {&sezione, &assegnazione->second, elementi.Pezzi(assegnazione->second), *quota});

@@ -43,6 +43,7 @@ struct EsitoProgetto {
     std::set<int> Doppie;      // that also have a design that was typed or imported
     std::set<int> Inadatte;    // with elements that were chosen for another height
     std::set<int> Sospese;     // with a slope that doesn't meet the ground
+    std::set<int> ConRilievo;  // with a survey on a layer of their elements
     std::set<int> Tenute;      // that keep their old design, since one of their elements is missing
 
     QStringList Mancanti;      // elements that no archive holds

@@ -38,22 +38,22 @@ const PezzoSezione* CercaElementi::Cerca(const QString& categoria, const QString
     std::optional<PezzoSezione>& pezzo = posto->second;
     if (nuovo) {
         const QString nome = Archivio.Nome(categoria, testo);
-        std::vector<int> suoi;  // layers
-        if (categoria == CategoriaMuro) {
-            if (const auto muro = Archivio.Muro(nome)) {
+        std::map<int, StratoElemento> suoi;  // layers
+        if (categoria == CategoriaMuro || categoria == CategoriaOpera) {
+            if (const auto muro = Archivio.Muro(nome, categoria)) {
                 pezzo = {categoria, nome, PuntiMuro(*muro)};
-                suoi = {muro->Strato};
+                suoi = {{muro->Strato, {muro->Strato, {}}}};
                 if (muro->Hc <= 0) LeSenzaAltezza += nome;
             }
         } else if (const auto elemento = Archivio.Elemento(categoria, nome)) {
             pezzo = {categoria, nome, PuntiElemento(*elemento, Strati)};
-            for (const auto& [strato, righe] : elemento->Strati) suoi.push_back(strato);
+            suoi = elemento->Conservati;
         }
         if (!pezzo) LeMancanti += NomeCategoria(categoria) + ' ' + testo;
-        for (const int strato : suoi)
+        for (const auto& [strato, suo] : suoi)
             if (IndiceStrato(Strati, strato) < 0)
                 LeSenzaStrato +=
-                    Componi(Traduci("%s (strato %d)"), {NomeCategoria(categoria) + ' ' + nome, strato});
+                    Componi(Traduci("%s (strato %s)"), {NomeCategoria(categoria) + ' ' + nome, suo.Testo()});
     }
     return pezzo ? &*pezzo : nullptr;
 }

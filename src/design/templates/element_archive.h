@@ -4,10 +4,10 @@
 #include "design/templates/elements.h"
 #include "design/templates/walls.h"
 #include "jobs/archives/assignments.h"
+#include "jobs/job.h"
 #include "platform/ini_file.h"
 
 class Interlocutore;
-struct Lavoro;
 
 // The elements that can be used in a job. All jobs share those of the program folder (Section.Ini, and walls
 // in Curbs.Ini). Beside them each job has copies of its own, so that a road stays as it was designed when
@@ -15,7 +15,8 @@ struct Lavoro;
 // has no copies.
 class ArchivioElementi {
  public:
-    explicit ArchivioElementi(const Lavoro&);
+    // progetto: what is assigned by now; without it, what is stored.
+    explicit ArchivioElementi(const Lavoro&, const Progetto* progetto = nullptr);
     using Valori = std::vector<FileIni::Voce>;
 
     struct Voce {
@@ -29,6 +30,10 @@ class ArchivioElementi {
 
     std::optional<ElementoProgetto> Elemento(const QString& categoria, const QString& nome) const;
     std::optional<OperaDArte> Muro(const QString& nome, const QString& categoria = CategoriaMuro) const;
+    // The layer of the job for a wall with this number; a free number when the job has none for it.
+    int StratoMuro(int codice) const;
+    // The job gets that layer, if it lacks it, or the layer gets the type of a wall's.
+    bool AggiungiStratoMuro(int codice) const;
     // All that is stored of an element that is listed so; it differs when the element does.
     QString Contenuto(const QString& categoria, const QString& testo) const;
     // The shared one, when the job has another of this name.
@@ -52,11 +57,17 @@ class ArchivioElementi {
 
  private:
     const FileIni& Comune(const QString& categoria) const;
+    ElementoProgetto DaValori(const QString& categoria, const Valori&) const;
+    std::map<int, int> StratiNelLavoro(const std::map<int, QString>& suoi) const;
+    bool Occupato(const RStrato&) const;
     std::optional<Valori> Sezione(const QString& categoria, const QString& nome) const;
     bool Salva(const QString& categoria, const Valori&, const QString& sezione, bool comune,
                const QString& alPostoDi = {});
 
+    Lavoro IlLavoro;
     FileIni DelLavoro, Elementi, Muri;
+    const Progetto* Assegnate;
+    mutable std::optional<std::set<int>> Rilievi;  // their layers, read when they are asked for
 };
 
 // Category and text of every element that a design uses. Long roads use few.

@@ -246,7 +246,6 @@ class TFSzPrElemOp : public FinestraDati {
         SezioneProgetto disegno;
         ListaStrati strati = Strati;
         QStringList mancanti;
-        StratiMancanti.clear();
         if (elemento) {
             CercaElementi cerca(Archivio, Strati);
             disegno.Punti =
@@ -258,7 +257,6 @@ class TFSzPrElemOp : public FinestraDati {
             if (IndiceStrato(strati, p.Strato) >= 0) continue;
             strati.insert(strati.begin(), {.Codice = p.Strato, .Tipo = StratoStruttura, .Colore = 0x808080});
             mancanti += QString::number(p.Strato);
-            StratiMancanti.push_back(p.Strato);
         }
         AntEl->ZoomEstensione();
         AntEl->Mostra(disegno, strati);
@@ -319,9 +317,9 @@ class TFSzPrElemOp : public FinestraDati {
             if (QWidget* campo = gruppo->Sbagliato(); campo && gruppo->isVisible())
                 return Rifiuta(campo, Traduci("Valore non valido"));
         if (Categoria() == CategoriaMuro)
-            for (const int strato : StratiMancanti)
-                if (!AggiungiStratoMuro(IlLavoro, strato))
-                    return Rifiuta(LbElem, Traduci("Impossibile scrivere le impostazioni"));
+            if (const auto muro = Archivio.Muro(Elemento()->Nome);
+                muro && !Archivio.AggiungiStratoMuro(muro->Strato))
+                return Rifiuta(LbElem, Traduci("Impossibile scrivere le impostazioni"));
         Scelta.Sinistra = Sinistra->isChecked(), Scelta.Destra = Destra->isChecked();
         if (Scelta.Azione == SceltaRaccordo::SommaAgliEstremi && !Scelta.Sinistra && !Scelta.Destra)
             return Rifiuta(Sinistra, Traduci("Scegliere almeno una parte"));
@@ -335,7 +333,6 @@ class TFSzPrElemOp : public FinestraDati {
     Interlocutore& Voce;
     ArchivioElementi Archivio;
     ListaStrati Strati;
-    std::vector<int> StratiMancanti;               // of the element that is chosen
     std::vector<ArchivioElementi::Voce> Elementi;  // those of the category, as they are listed
 
     QComboBox* const CbCatElem = new QComboBox;

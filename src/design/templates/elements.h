@@ -40,9 +40,19 @@ QString ScriviRighe(const RigheElemento&);
 // Fills what follows from the neighbours: the slope between two elevations, an elevation along a slope.
 void CompletaRighe(RigheElemento&);
 
+// A layer as an element keeps it for all jobs, which number theirs each for itself.
+struct StratoElemento {
+    int Codice = 0;
+    QString Nome;  // empty in older elements
+
+    QString Testo() const { return Nome.isEmpty() ? QString::number(Codice) : Nome; }
+    bool operator==(const StratoElemento&) const = default;
+};
+
 struct ElementoProgetto {
     QString Categoria, Nome, Nota;
-    std::map<int, RigheElemento> Strati;  // by the code of their layer
+    std::map<int, RigheElemento> Strati = {};       // by the code of their layer in the job
+    std::map<int, StratoElemento> Conservati = {};  // how the element keeps these layers, by the same codes
 
     bool operator==(const ElementoProgetto&) const = default;
 };

@@ -228,7 +228,10 @@ class TFsezPrg : public QDialog {
             const ListaStrati prima = CaricaStrati(IlLavoro);
             ScegliStrato(this, IlLavoro, {.Togli = TogliStrato(IlLavoro, Voce)});
             for (const RStrato& s : CaricaStrati(IlLavoro))
-                if (IndiceStrato(prima, s.Codice) < 0) StratiPropri.push_back(s);
+                if (std::ranges::find(prima, s) == prima.end()) {
+                    std::erase_if(StratiPropri, [&](const RStrato& suo) { return suo.Codice == s.Codice; });
+                    StratiPropri.push_back(s);
+                }
             MostraAnteprima();
         })->setToolTip(Traduci("Strati del lavoro"));
         Pulsante(riga, Traduci("Imposta", "opzioni"), [this] {
@@ -358,7 +361,7 @@ class TFsezPrg : public QDialog {
         return {Strada,
                 Modello.Sezioni,
                 Modello.Quote,
-                ArchivioElementi(IlLavoro),
+                Archivio,
                 CaricaStrati(IlLavoro),
                 LeggiSpecifiche(IlLavoro, Voce),
                 Modello.Assegnazioni};
@@ -421,8 +424,7 @@ class TFsezPrg : public QDialog {
     void MostraAnteprima() {
         Strati = CaricaStrati(IlLavoro);  // an element may have brought one
         const std::vector<int> scelte = Griglia->Selezionate();
-        const ArchivioElementi archivio(IlLavoro);
-        CercaElementi elementi(archivio, Strati);
+        CercaElementi elementi(Archivio, Strati);
         std::vector<AnteprimaSezione::Cartello> cartelli;
         SezioneProgetto sezione;
         if (scelte.size() == 1) {
@@ -545,15 +547,21 @@ class TFsezPrg : public QDialog {
             if (Voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi) return;
             if (altriElementi && !archivio.Rimetti(Propri)) return;
         }
-        if (!DaGuardare) TogliStratiAggiunti();
+        if (!DaGuardare) RimettiStrati();
         QDialog::reject();
     }
-    // Those that walls and soil replacements brought with them.
-    void TogliStratiAggiunti() {
-        ListaStrati strati = CaricaStrati(IlLavoro);
-        if (std::erase_if(strati,
-                          [this](const RStrato& s) { return IndiceStrato(StratiPropri, s.Codice) < 0; }) > 0)
-            SalvaStrati(IlLavoro, strati);
+    // Those that walls and soil replacements brought with them go, and one that a wall has made its own is as
+    // it was.
+    void RimettiStrati() {
+        const ListaStrati ora = CaricaStrati(IlLavoro);
+        ListaStrati strati;
+        for (RStrato s : ora)
+            if (const int suo = IndiceStrato(StratiPropri, s.Codice); suo >= 0) {
+                if (s.Tipo == StratoStruttura)
+                    s.Tipo = StratiPropri[suo].Tipo, s.StratoRif = StratiPropri[suo].StratoRif;
+                strati.push_back(s);
+            }
+        if (strati != ora) SalvaStrati(IlLavoro, strati);
     }
     void done(int esito) override {
         Sicurezza.Togli();
@@ -566,6 +574,7 @@ class TFsezPrg : public QDialog {
     const Lavoro IlLavoro;
     CopiaSicurezza Sicurezza;  // unfinished assignments
     ModelloProgetto Modello;
+    const ArchivioElementi Archivio{IlLavoro, &Modello.Assegnazioni};
     Progetto Iniziali;
     ArchivioElementi::Valori Propri;  // elements of the job, as they were
     ListaStrati StratiPropri;         // that stay when everything is given up

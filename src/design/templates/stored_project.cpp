@@ -153,6 +153,8 @@ static QString Avvisi(const EsitoProgetto& esito, const Strada& strada) {
           {TESTO("Muri senza altezza, di cui resta solo la fondazione:"), esito.SenzaAltezza.join(", ")},
           {TESTO("Elementi con punti su strati che il lavoro non ha, e che perciò mancano nei computi:"),
            esito.SenzaStrato.join(", ")},
+          {TESTO("Sezioni con un rilievo sullo strato di un elemento, da spostare su uno suo:"),
+           sezioni(esito.ConRilievo)},
           {TESTO("Bonifiche tralasciate:"), esito.Bonifiche.join('\n')}})
         if (!elenco.isEmpty()) avvisi += Traduci(titolo) + '\n' + elenco;
     return avvisi.join("\n\n");
@@ -293,7 +295,7 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "progetto", voce)) return false;
     voce.Avanzamento(1, PassiStrada);
-    ArchivioElementi archivio(lavoro);
+    ArchivioElementi archivio(lavoro, &progetto);
     Percorso& percorso = strada.Ora.Percorso;
     TieniPresenti(progetto, percorso);
     archivio.TogliOffertiSpariti(progetto);

@@ -5,6 +5,7 @@
 #include <QtWidgets/QHBoxLayout>
 #include <span>
 
+#include "design/templates/element_archive.h"
 #include "design/templates/project_settings.h"
 #include "forms/form_dialog.h"
 #include "platform/canvas.h"
@@ -101,12 +102,15 @@ void CampiMuro::Mostra(const OperaDArte& muro) {
 void CampiMuro::MostraStrati(int codice) {
     if (codice <= 0) {
         const auto struttura = std::ranges::find(Strati, int(StratoStruttura), &RStrato::Tipo);
-        codice = struttura == Strati.end() ? int(StratoStruttura) : struttura->Codice;
+        codice = struttura == Strati.end() ? ArchivioElementi(DelLavoro).StratoMuro(StratoStruttura)
+                                           : struttura->Codice;
     }
     Strato.clear();
     for (const RStrato& strato : Strati) Strato.addItem(strato.Nome, strato.Codice);
     if (IndiceStrato(Strati, codice) < 0)
-        Strato.addItem(Componi(Traduci("Nuovo strato \"%s\""), {Traduci("Muro di sostegno")}), codice);
+        Strato.addItem(
+            Componi(Traduci("Nuovo strato \"%s\""), {NomeStratoLibero(Strati, Traduci("Muro di sostegno"))}),
+            codice);
     Strato.setCurrentIndex(Strato.findData(codice));
 }
 
@@ -130,15 +134,7 @@ std::optional<CampiMuro::Errore> CampiMuro::Sbagliato() const {
 }
 
 bool CampiMuro::AggiungiStrato() {
-    return AggiungiStratoMuro(DelLavoro, Strato.currentData().toInt());
-}
-
-bool AggiungiStratoMuro(const Lavoro& lavoro, int codice) {
-    ListaStrati strati = CaricaStrati(lavoro);
-    if (IndiceStrato(strati, codice) >= 0) return true;
-    strati.push_back(
-        {Traduci("Muro di sostegno"), codice, StratoStruttura, codice, 0, ColoreRgb(128, 128, 128)});
-    return SalvaStrati(lavoro, strati);
+    return ArchivioElementi(DelLavoro).AggiungiStratoMuro(Strato.currentData().toInt());
 }
 
 void CampiMuro::Disegna() {

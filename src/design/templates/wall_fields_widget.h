@@ -40,8 +40,5 @@ class CampiMuro : public QWidget {
     AnteprimaMuro Anteprima;
 };
 
-// The layer of a wall, for a job that lacks it.
-bool AggiungiStratoMuro(const Lavoro&, int codice);
-
 // A wall was given another name. Nothing: the user would rather go on with the dialog.
 std::optional<bool> ChiediSeRinominare(Interlocutore&);

@@ -1,0 +1,134 @@
+#include "design/templates/element_archive.h"
+
+#include "design/route/road.h"
+#include "design/templates/design_section.h"
+#include "jobs/layers.h"
+#include "support/test_job.h"
+
+namespace {
+
+// An element that was made in another job, with a pavement on a layer that is called "Fondazione" and has the
+// number 3 there.
+class StratiDiElementi : public ConLavoro {
+ protected:
+    void SetUp() override {
+        ConLavoro::SetUp();
+        ASSERT_TRUE(
+            SalvaStrati(Altro, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Fondazione", 3, 3, 2}}));
+        ASSERT_TRUE(ArchivioElementi(Altro).Salva(
+            {CategoriaPiattaforma, "Larga", "", {{2, {{-5, 0}, {5, 0}}}, {3, {{-5, -0.5}, {5, -0.5}}}}},
+            true));
+    }
+    void Strati(const ListaStrati& altri) const {
+        ListaStrati strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}};
+        ASSERT_TRUE(SalvaStrati(Prova, strati));
+        strati.insert(strati.end(), altri.begin(), altri.end());
+        ASSERT_TRUE(SalvaStrati(Prova, strati));
+    }
+    // Where its pavement comes to lie in the job; else what is told.
+    QString Pavimento() const {
+        const ArchivioElementi archivio(Prova);
+        const ListaStrati strati = CaricaStrati(Prova);
+        CercaElementi cerca(archivio, strati);
+        QString dove = "-";
+        const PezziSezione pezzi = cerca.Pezzi({.Piattaforma = "Larga"});
+        for (const RPSez& p : pezzi.Piattaforma->Punti)
+            if (p.Strato != StratoProgetto) dove = QString::number(p.Strato);
+        return dove + cerca.SenzaStrato().join("");
+    }
+
+    const Lavoro Altro{Cartella.path() + '/', "ALTRO"};
+};
+
+TEST_F(StratiDiElementi, AreFoundByTheirNamesAndElseByNumbersThatAreFree) {
+    const QString manca = "-Piattaforma Larga (strato Fondazione)";
+    const RStrato rilievo{"Marzo", 3, StratoDaOrdinare, 1}, altro{"Misto cementato", 3, StratoDaOrdinare, 2},
+        suo{" fondazione", 7, StratoFondazione, 2};
+    const RPSez misurato{.Sezione = 1, .Strato = 3, .Quota = 99},
+        costruito{.Sezione = 2, .Strato = 3, .Origin = DelProgetto, .Quota = 99};
+    const struct {
+        const char* Caso;
+        ListaStrati Strati;
+        PuntiSezione Punti;
+        int Bonifica;
+        QString Atteso;
+    } casi[] = {{"no such layer", {}, {}, 0, manca},
+                {"another number", {altro, suo}, {}, 0, "7"},
+                {"another name", {altro}, {}, 0, "3"},
+                {"two of that name", {suo, {"Fondazione", 3, StratoFondazione, 2}}, {}, 0, "3"},
+                {"a survey", {rilievo}, {misurato}, 0, manca},
+                {"a survey and the layer", {rilievo, suo}, {misurato}, 0, "7"},
+                {"a survey that came later", {altro}, {misurato, costruito}, 0, "3"},
+                {"the layer for walls", {{"Muro di sostegno", 3, StratoStruttura, 3}}, {}, 0, manca},
+                {"ground that is taken away", {altro}, {}, 3, manca},
+                {"the same elsewhere", {altro}, {}, 4, "3"}};
+    for (const auto& caso : casi) {
+        Strati(caso.Strati);
+        Archivia(ArchivioSezioni, caso.Punti);
+        Progetto progetto;
+        if (caso.Bonifica) progetto[1].Bonifiche = {{.Strato = caso.Bonifica}};
+        ASSERT_TRUE(ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(progetto, Prova.Nome)));
+        EXPECT_EQ(Pavimento(), caso.Atteso) << caso.Caso;
+    }
+}
+
+TEST_F(StratiDiElementi, StayAsTheyWereKeptWhenAJobStoresTheElement) {
+    const FileIni comune(CartellaProgramma() + "Section.Ini");
+    const auto conservati = [&] { return comune.Testo("P_Larga", "N3") + comune.Testo("P_Larga", "S3"); };
+    const QString prima = conservati();
+    for (const ListaStrati& strati : {ListaStrati(),
+                                      {{"Marzo", 3, StratoDaOrdinare, 1}},
+                                      {{"Misto cementato", 3, 3, 2}},
+                                      {{"Fondazione", 4, 3, 2}}}) {
+        Strati(strati);
+        Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 3, .Quota = 99}});
+        ArchivioElementi archivio(Prova);
+        ElementoProgetto larga = *archivio.Elemento(CategoriaPiattaforma, "Larga");
+        larga.Nota += "!";
+        ASSERT_TRUE(archivio.Salva(larga, true));
+        EXPECT_EQ(conservati(), prima) << CaricaStrati(Prova).back().Nome.toStdString();
+    }
+    // Who is told that it is missing adds it, whatever number it gets.
+    Strati({{"Marzo", 3, StratoDaOrdinare, 1}, {"Fondazione", 9, 3, 2}});
+    EXPECT_EQ(Pavimento(), "9");
+    ListaStrati strati = CaricaStrati(Prova);
+    strati.back().Nome = "Misto cementato";
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
+    EXPECT_EQ(Pavimento(), "9") << "it only has another name";
+}
+
+// The shipped walls stand on layer 5.
+TEST_F(StratiDiElementi, WallsStandOnTheOneThatTheJobHasForThem) {
+    const RStrato maggio{"Maggio", 5, StratoDaOrdinare, 1},
+        struttura{"Muro di sostegno", 5, StratoStruttura, 5};
+    const struct {
+        const char* Caso;
+        ListaStrati Strati;
+        int Misurato;
+        RStrato Atteso;
+    } casi[] = {
+        {"none", {}, 0, struttura},
+        {"named by hand", {{"muro di sostegno", 3, 11, 2}}, 0, {"muro di sostegno", 3, StratoStruttura, 3}},
+        {"a month", {maggio}, 5, {"Muro di sostegno", 6, StratoStruttura, 6}},
+        {"a survey of walls", {{"Muro di sostegno", 3, 11, 2}}, 3, {"Muro di sostegno 2", 5, 5, 5}},
+        {"both", {maggio, {"Muro di sostegno", 3, 11, 2}}, 0, {"Muro di sostegno", 3, 5, 3}}};
+    for (const auto& caso : casi) {
+        Strati(caso.Strati);
+        PuntiSezione punti;
+        for (const int strato : {caso.Misurato, caso.Strati.size() > 1 ? 5 : 0})
+            if (strato) punti.push_back({.Sezione = 1, .Strato = strato, .Quota = 99});
+        Archivia(ArchivioSezioni, punti);
+        const ArchivioElementi archivio(Prova);
+        const auto strato = [&] { return archivio.Muro("Muro di controripa h3")->Strato; };
+        ASSERT_TRUE(archivio.AggiungiStratoMuro(strato()));
+        const ListaStrati strati = CaricaStrati(Prova);
+        ASSERT_EQ(strato(), caso.Atteso.Codice) << caso.Caso;
+        RStrato suo = strati[IndiceStrato(strati, strato())];
+        suo.Colore = caso.Atteso.Colore;
+        EXPECT_EQ(suo, caso.Atteso) << caso.Caso;
+        EXPECT_TRUE(archivio.AggiungiStratoMuro(strato()));
+        EXPECT_EQ(CaricaStrati(Prova), strati) << caso.Caso << ": once is enough";
+    }
+}
+
+}  // namespace
