@@ -19,7 +19,8 @@ const std::vector<CategoriaElemento> CategorieElemento = {{"A1", TESTO("Scarpata
 QString NomeCategoria(const QString& codice) {
     static constexpr CategoriaElemento altre[] = {{CategoriaPiattaforma, TESTO("Piattaforma")},
                                                   {CategoriaInizioCiglio, TESTO("Inizio ciglio")},
-                                                  {CategoriaFineCiglio, TESTO("Fine ciglio")}};
+                                                  {CategoriaFineCiglio, TESTO("Fine ciglio")},
+                                                  {CategoriaOpera, TESTO("Opera d'arte")}};
     const auto cerca = [&codice](const auto& categorie) {
         for (const CategoriaElemento& c : categorie)
             if (codice.compare(QLatin1String(c.Codice), Qt::CaseInsensitive) == 0) return Traduci(c.Nome);

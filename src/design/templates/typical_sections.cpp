@@ -113,7 +113,7 @@ PezziSezione CostruttoreTipo::Piattaforma(bool sinistra, bool destra) {
     return pezzi;
 }
 
-PezzoSezione CostruttoreTipo::ParteVariabile(const RCond& c) const {
+PezzoSezione CostruttoreTipo::ParteVariabile(const RCond& c) {
     PezzoSezione pezzo;
     const auto versoTerreno = [&pezzo](double distanza, double quota) {
         RPSez& p = pezzo.Punti.emplace_back();
@@ -128,8 +128,8 @@ PezzoSezione CostruttoreTipo::ParteVariabile(const RCond& c) const {
     } else if (c.ParteVariabile == TipoVariabile::Pendenza && c.Pendenza) {
         versoTerreno(1, *c.Pendenza);
     } else if (c.ParteVariabile == TipoVariabile::Opera) {
-        if (const std::optional<OperaDArte> muro = Archivio.Muro(c.Opera, CategoriaOpera))
-            pezzo.Punti = PuntiMuro(*muro);
+        if (Archivio.Muro(c.Opera, CategoriaOpera))
+            pezzo = Elementi.Pezzi({.Destra = {{0, CategoriaOpera, c.Opera, {}, {}}}}).Destra[0];
     }
     return pezzo;
 }

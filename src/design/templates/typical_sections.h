@@ -60,11 +60,12 @@ class CostruttoreTipo {
     // The mark of what they choose for it, whatever design it has.
     quint32 Segno(RSez, double quotaAsse, int posizione);
     const QStringList& Mancanti() const { return Elementi.Mancanti(); }  // elements that no archive holds
+    const QStringList& SenzaStrato() const { return Elementi.SenzaStrato(); }
 
  private:
     PezziSezione Piattaforma(bool sinistra, bool destra);
     std::vector<PezzoSezione> Lato(const RCond&);
-    PezzoSezione ParteVariabile(const RCond&) const;
+    PezzoSezione ParteVariabile(const RCond&);
 
     const SezioniTipo& Tipi;
     const ArchivioElementi& Archivio;
