@@ -43,7 +43,7 @@ void CampoNumero::MostraVuoto(double valore) {
 
 std::optional<double> CampoNumero::Valore() const {
     if (!Cambiato()) return ValoreMostrato;
-    return LeggiDecimale(text());
+    return LeggiDecimale(ConMigliaia ? SenzaMigliaia(text()) : text());
 }
 
 void RendiLibero(QComboBox& elenco, QLineEdit* campo) {

@@ -19,6 +19,8 @@ class CampoNumero : public QLineEdit {
     // The exact value while the text is as it was filled; nothing when the text is no number.
     std::optional<double> Valore() const;
 
+    bool ConMigliaia = false;  // a whole number, or a scale
+
  private:
     std::optional<double> ValoreMostrato;
     QString TestoMostrato;

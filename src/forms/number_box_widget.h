@@ -26,10 +26,14 @@ class InteroConFrecce : public QSpinBox {
 
  protected:
     QValidator::State validate(QString& testo, int& cursore) const override {
-        return testo.contains(',') || testo.contains('.') ? QValidator::Intermediate
-                                                          : QSpinBox::validate(testo, cursore);
+        QString intero = Intero(testo);
+        return QSpinBox::validate(intero, cursore);
     }
-    void fixup(QString& testo) const override {
-        testo.truncate(std::min(testo.section(',', 0, 0).size(), testo.section('.', 0, 0).size()));
+    int valueFromText(const QString& testo) const override { return QSpinBox::valueFromText(Intero(testo)); }
+
+ private:
+    static QString Intero(const QString& testo) {
+        static const QRegularExpression decimali("[.,]\\d*");
+        return SenzaMigliaia(testo).remove(decimali);
     }
 };

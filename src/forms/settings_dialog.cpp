@@ -133,6 +133,7 @@ FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga
 template <class T>
 FinestraImpostazioni::Legato FinestraImpostazioni::LegaNumero(const Impostazione& riga, T* valore) {
     auto* numero = new CampoNumero(this);
+    numero->ConMigliaia = std::is_same_v<T, int>;
     QWidget* campo = numero;
     if (!riga.Testi.isEmpty()) campo = NuovoElencoLibero(this, riga, numero);
     campo->setMaximumWidth(CampoNumero().maximumWidth());

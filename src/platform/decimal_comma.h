@@ -1,4 +1,6 @@
 #pragma once
+#include <QtCore/QRegularExpression>
+
 #include "platform/numbers.h"
 
 // What people type has a comma where numbers have a point. Every field decides it here: one comma is the
@@ -11,4 +13,11 @@ inline QString ConPuntoDecimale(QString testo) {
 inline std::optional<double> LeggiDecimale(QStringView testo) {
     const std::optional<double> reale = LeggiReale(testo);
     return reale ? reale : LeggiReale(ConPuntoDecimale(testo.toString()));
+}
+
+// In a whole number a mark before three digits is one of thousands, as on paper: 2.000 is 2000.
+inline QString SenzaMigliaia(QString testo) {
+    static const QRegularExpression conMigliaia("^\\s*[+-]?[1-9]\\d?\\d?([.,]\\d{3})+(?!\\d)");
+    const qsizetype lunghezza = conMigliaia.match(testo).capturedLength();
+    return testo.first(lunghezza).remove('.').remove(',') + testo.sliced(lunghezza);
 }

@@ -56,6 +56,30 @@ TEST(CampoNumero, NorDoArrowsMakeAnotherNumberOfAComma) {
     EXPECT_EQ(misura.value(), 0.5);
 }
 
+// Read while the keyboard is still there, as Alt and the letter of Ok do.
+TEST(CampoNumero, KnowsMarksOfThousandsInWholeNumbers) {
+    const struct {
+        const char* Scritto;
+        double Valore;
+    } casi[] = {{"2.000", 2000},    {"2,000", 2000},  {"12.500", 12500}, {"1.234.567", 1234567},
+                {"2.000,00", 2000}, {"2.0000", 2},    {"0.500", 0.5},    {"1234.500", 1234.5},
+                {"2.5", 2.5},       {"-1.000", -1000}};
+    for (const auto& caso : casi) {
+        CampoNumero scala, altro;
+        scala.ConMigliaia = true;
+        InteroConFrecce intero;
+        intero.setRange(-INT_MAX, INT_MAX);
+        intero.setSuffix(" m");
+        intero.selectAll();
+        QTest::keyClicks(&intero, caso.Scritto);
+        QTest::keyClicks(&scala, caso.Scritto);
+        EXPECT_EQ(scala.Valore(), caso.Valore) << caso.Scritto;
+        EXPECT_EQ(intero.value(), std::trunc(caso.Valore)) << caso.Scritto;
+        QTest::keyClicks(&altro, "2.000");
+        EXPECT_EQ(altro.Valore(), 2) << "an elevation";
+    }
+}
+
 TEST(Finestre, CanBeUsedByKeyboardAlone) {
     QDialog finestra;
     auto* pulsanti = new QHBoxLayout;  // made first, read last

@@ -113,6 +113,7 @@ class TFinStampa : public FinestraPagine {
         Aggiungi({{Adatta, "", "", TESTO("Adatta dimensione")},
                   {Scala, "", "", TESTO("Scala 1 :"), SopraDi{0}, ScaleFisse,
                    Avvisi{TESTO("La scala non è valida"), TESTO("La scala deve essere maggiore di zero")}}});
+        static_cast<CampoNumero*>(Campo<QComboBox>(Scala)->lineEdit())->ConMigliaia = true;
     }
 
     void GruppiCarta() {
