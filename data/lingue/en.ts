@@ -8096,6 +8096,8 @@ Easting of the origin: %s</translation></message>
 <translation>other:</translation></message>
 <message><source>annulla le quote</source>
 <translation>clears elevations</translation></message>
+<message><source>antiorario</source>
+<translation>anticlockwise</translation></message>
 <message><source>appese %d nuove sezioni</source>
 <translation>%d new sections added</translation></message>
 <message><source>appesi %d nuovi elementi</source>
@@ -8224,6 +8226,8 @@ Easting of the origin: %s</translation></message>
 <translation>invalid number</translation></message>
 <message><source>o angolo al centro, in gon:</source>
 <translation>or central angle, in gon:</translation></message>
+<message><source>orario</source>
+<translation>clockwise</translation></message>
 <message><source>orientata tra 2 punti sopra sezione</source>
 <translation>along the line between 2 points above the section</translation></message>
 <message><source>orizzontale su punto in fincatura auto</source>

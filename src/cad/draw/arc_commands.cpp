@@ -49,10 +49,10 @@ class ComandoArco : public ComandoInterattivo {
                 return editor.ChiediValore(TESTO("Inserire il raggio dell'arco"));
             case Circonferenza:
                 Raggio = Distanza2D(C, p);
-                return editor.ChiediValore(TESTO("Inserire l'angolo di partenza"));
+                return editor.ChiediAngolo(TESTO("Inserire l'angolo di partenza"));
             case Partenza:
                 Inizio = p;
-                return editor.ChiediValore(TESTO("Inserire l'angolo finale"));
+                return editor.ChiediAngolo(TESTO("Inserire l'angolo finale"));
             case Arrivo:
                 Disegna(Op, editor.disegno, ArcoTra(editor.disegno, C, Raggio, Inizio, p), C.Quota);
                 Passo = Centro;

@@ -118,7 +118,7 @@ class ComandoTesto : public ComandoInterattivo {
         if (altezza < Tolleranza) return editor.Scrivi(Traduci("Altezza non valida - Reinserirla"));
         AltezzaTesto = altezza;
         Passo = Rotazione;
-        editor.ChiediValore(TESTO("Inserire l'angolo di rotazione"));
+        editor.ChiediAngolo(TESTO("Inserire l'angolo di rotazione"));
         const double ultima = editor.disegno.Valori.RotazioneTesto;
         Proponi(editor, TestoAngolo(editor, ultima), ultima);
     }

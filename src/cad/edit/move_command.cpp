@@ -27,7 +27,7 @@ class ComandoSposta : public ComandoInterattivo {
         if (!Base) {
             Base = p;
             BaseConQuota = editor.QuotaPropria();
-            if (IlModo == Ruota) return editor.ChiediValore(TESTO("Inserire l'angolo"));
+            if (IlModo == Ruota) return editor.ChiediAngolo(TESTO("Inserire l'angolo"));
             return editor.ChiediAncora(TESTO("Inserire il secondo punto"));
         }
         if (IlModo == Ruota) return Gira(editor, AngoloUtente(editor, p));

@@ -142,6 +142,17 @@ void Editor::ChiediValore(const char* richiesta) {
     voce.AccodaMessaggio("- " + Traduci(richiesta));
 }
 
+void Editor::ChiediAngolo(const char* richiesta) {
+    Ricorda(Traduci(richiesta) + ' ' + ModoAngoli());
+    voce.AccodaMessaggio("- " + Traduci(richiesta) + ' ' + ModoAngoli());
+}
+
+QString Editor::ModoAngoli() const {
+    const UnitaAngoli& angoli = disegno.Valori.Angoli;
+    const QString senso = angoli.SensoAngoli == 1 ? Traduci("orario") : Traduci("antiorario");
+    return '(' + (SimboloAngoli(angoli) + ' ' + senso).trimmed() + ')';
+}
+
 QString Editor::OrdineCoordinate(bool conQuota) const {
     if (impostazioni.OrdineCoordinate == 0) return conQuota ? Traduci("(e,n,q)") : Traduci("(e,n)");
     return conQuota ? Traduci("(n,e,q)") : Traduci("(n,e)");

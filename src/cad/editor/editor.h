@@ -162,11 +162,13 @@ class Editor {
                 bool conQuota = true);
     void ChiediAncora(const char* richiesta, bool conQuota = true);  // behind the echo of the last point
     void ChiediValore(const char* richiesta);                        // the same for what is no point
+    void ChiediAngolo(const char* richiesta);                        // and for an angle
     void Richiedi(const QString& richiesta);                         // on a line of its own, as it stands
     void Scrivi(const QString& testo) { voce.ScriviMessaggio(testo); }
     QString TestoCoordinate(const Punto3& mondo) const;
     void ScriviCoordinate(const Punto3& mondo) { Scrivi(TestoCoordinate(mondo)); }
     QString OrdineCoordinate(bool conQuota = true) const;  // "(e,n,q)" or "(n,e,q)", "(e,n)" or "(n,e)"
+    QString ModoAngoli() const;                            // how typed angles count: "(gon orario)"
     // Two or three numbers with commas, in the user's order and coordinate system.
     std::optional<Punto3> LeggiPunto(const QString& testo) const;
 

@@ -35,6 +35,7 @@ class TFinUnitaMisura : public FinestraDati {
     bool Applica() override {
         UnitaAngoli& delDisegno = Editor_.disegno.Valori.Angoli;
         UnitaAngoli& dellUtente = Editor_.impostazioni.ValoriIniziali.Angoli;
+        const QString prima = Editor_.ModoAngoli();
         bool cambiata = false;
         // The drawing may be somebody else's: only what was chosen here is the user's way.
         const auto prendi = [&](auto UnitaAngoli::*quale, auto scelto) {
@@ -47,6 +48,10 @@ class TFinUnitaMisura : public FinestraDati {
         prendi(&UnitaAngoli::DirezioneAngoli, Direzione.currentIndex());
         prendi(&UnitaAngoli::SensoAngoli, Senso.currentIndex());
         if (cambiata) ScriviVoci(IniCad(), VociAngoli(Editor_.impostazioni), Editor_.voce);
+        if (ComandoInterattivo* comando = Editor_.ComandoCorrente(); comando && cambiata) {
+            comando->Richiesta.replace(prima, Editor_.ModoAngoli());
+            Editor_.RiprendiComando();
+        }
         Editor_.Aggiorna();
         return true;
     }

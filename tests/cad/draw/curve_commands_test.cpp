@@ -136,9 +136,9 @@ TEST_F(DisegnoDaRiga, ClickedRadiiAndAnglesAreToldAsSuch) {
     AvviaArcoCentroRaggio(editor);
     Clic({50, 50});
     Clic({80, 90});
-    EXPECT_EQ(UltimaRiga(), "50.0000 - Inserire l'angolo di partenza");
+    EXPECT_EQ(UltimaRiga(), "50.0000 - Inserire l'angolo di partenza (gon orario)");
     Clic({70, 50});
-    EXPECT_EQ(UltimaRiga(), "100.000 - Inserire l'angolo finale");
+    EXPECT_EQ(UltimaRiga(), "100.000 - Inserire l'angolo finale (gon orario)");
     Clic({50, 10});
     ASSERT_EQ(Entita().size(), 1u);
     EXPECT_NEAR(Entita()[0].Angolo1, 1.5 * PiGreco, 1e-12) << "stored counter-clockwise";

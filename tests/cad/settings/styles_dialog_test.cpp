@@ -2,6 +2,7 @@
 #include <QtWidgets/QListWidget>
 #include <QtWidgets/QTableWidget>
 
+#include "cad/draw/draw_commands.h"
 #include "cad/settings/settings_dialogs.h"
 #include "settings_fixture.h"
 
@@ -107,4 +108,17 @@ TEST_F(StiliDiProva, AnAngleUnitFromElsewhereStaysUntilAnotherIsChosen) {
     EXPECT_EQ(valori.Angoli.FattoreAngoli, PiGreco / 200);
     EXPECT_EQ(Ini("UNITAMISURA", "FormatoAngoli"), "0");
     EXPECT_FALSE(disegno.UltimaOperazione()) << "how one works is no change of the drawing";
+}
+
+TEST_F(StiliDiProva, ACommandThatWaitsForAnAngleSaysItsNewUnits) {
+    valori.Angoli.FattoreAngoli = PiGreco / 180;
+    AvviaArcoCentroPunto(editor);
+    editor.Invio("0,0");
+    editor.Invio("5,0");
+    Apri(ImpostaUnita, [](QDialog& f) {
+        Campo<QComboBox>(f, "Formato angoli:")->setCurrentIndex(0);
+        Campo<QComboBox>(f, "Senso:")->setCurrentText("Orario");
+        QTest::keyClick(&f, Qt::Key_Return);
+    });
+    EXPECT_EQ(voce.Righe.back(), "Inserire l'angolo di partenza (gon orario)");
 }
