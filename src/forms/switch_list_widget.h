@@ -37,14 +37,18 @@ class ElencoConCampi : public QWidget {
         });
     }
 
-    QDoubleSpinBox* Campo(const QString& etichetta, double T::*dato, double minimo, double massimo,
-                          const QString& unita = " mm") {
+    // converti: with 0 from what the user reads to what is kept, with 1 back.
+    QDoubleSpinBox* Campo(
+        const QString& etichetta, double T::*dato, double minimo, double massimo,
+        const QString& unita = " mm",
+        const std::function<double(int, double)>& converti = [](int, double v) { return v; }) {
         auto* campo = new NumeroConFrecce;
         campo->setRange(minimo, massimo);
         campo->setSingleStep(0.5);
         campo->setSuffix(unita);
-        connect(campo, &QDoubleSpinBox::valueChanged, this, [=, this](double v) { Corrente().*dato = v; });
-        Riga(etichetta, campo, [=](const T& voce) { campo->setValue(voce.*dato); });
+        connect(campo, &QDoubleSpinBox::valueChanged, this,
+                [=, this](double v) { Corrente().*dato = converti(0, v); });
+        Riga(etichetta, campo, [=](const T& voce) { campo->setValue(converti(1, voce.*dato)); });
         return campo;
     }
     QSpinBox* Campo(const QString& etichetta, int T::*dato, int minimo, int massimo) {

@@ -26,15 +26,13 @@ QList<Impostazione> Voci(std::vector<CategoriaEtichette>& categorie, const QStri
     return voci;
 }
 
-std::vector<CategoriaEtichette> NuoveCategorie(std::initializer_list<NomeCategoria> nomi,
-                                               const UnitaAngoli& angoli) {
+std::vector<CategoriaEtichette> NuoveCategorie(std::initializer_list<NomeCategoria> nomi) {
     constexpr double Interlinea = 2.7;
     std::vector<CategoriaEtichette> categorie;
     for (const NomeCategoria& nome : nomi) {
         CategoriaEtichette c;
         c.Nome = Traduci(nome.Nome), c.Layer = nome.Layer;
         c.SpostNord += Interlinea * double(nomi.size() - 1 - categorie.size());
-        c.Rotazione = ConvertiAngolo(1, 0, angoli);
         categorie.push_back(c);
     }
     return categorie;
@@ -42,11 +40,7 @@ std::vector<CategoriaEtichette> NuoveCategorie(std::initializer_list<NomeCategor
 
 EtichettePianta::EtichettePianta(const Penna& penna, const std::vector<CategoriaEtichette>& categorie,
                                  double scala, const Editor& editor)
-    : Penna_(penna),
-      Categorie(categorie),
-      Scala(scala),
-      Impostazioni_(editor.impostazioni),
-      Angoli(editor.disegno.Valori.Angoli) {}
+    : Penna_(penna), Categorie(categorie), Scala(scala), Impostazioni_(editor.impostazioni) {}
 
 double EtichettePianta::Altezza(int categoria) const {
     if (size_t(categoria) >= Categorie.size()) return 0;

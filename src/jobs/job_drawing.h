@@ -16,7 +16,7 @@ struct CategoriaEtichette {
     bool Attiva = true;
     double SpostEst = 1, SpostNord = 1;  // from the point
     double Altezza = 1.8;
-    double Rotazione = 0;  // in the user's unit
+    double Rotazione = 0;  // radians
 };
 QList<Impostazione> Voci(std::vector<CategoriaEtichette>&, const QString& sezione);
 
@@ -24,7 +24,7 @@ struct NomeCategoria {
     const char *Nome, *Layer;
 };
 // One below the other, beside their point.
-std::vector<CategoriaEtichette> NuoveCategorie(std::initializer_list<NomeCategoria>, const UnitaAngoli&);
+std::vector<CategoriaEtichette> NuoveCategorie(std::initializer_list<NomeCategoria>);
 
 class EtichettePianta {
  public:
@@ -47,15 +47,12 @@ class EtichettePianta {
     std::vector<Riquadro>* Occupati = nullptr;  // by labels, turned as these are; none: they never give way
 
  private:
-    double Rotazione(int categoria) const {
-        return ConvertiAngolo(0, Categorie[categoria].Rotazione, Angoli) + Giro;
-    }
+    double Rotazione(int categoria) const { return Categorie[categoria].Rotazione + Giro; }
 
     Penna Penna_;
     const std::vector<CategoriaEtichette>& Categorie;
     const double Scala;
     const Impostazioni& Impostazioni_;
-    const UnitaAngoli Angoli;
 };
 
 // Every profile and section has its reference elevation on this layer, and no plan has.

@@ -140,22 +140,25 @@ SceltaTronco::SceltaTronco(const Tabella& tabella, const Lavoro& lavoro)
 
 FinestraPianta::FinestraPianta(QWidget* genitore, const QString& titolo, std::vector<Archivio> archivi,
                                std::vector<CategoriaEtichette>& etichette, const QString& sezione,
-                               Interlocutore& voce, SceltaTronco* tronco)
-    : FinestraImpostazioni(genitore, titolo), Archivi(std::move(archivi)), Voce(voce) {
+                               const Editor& editor, SceltaTronco* tronco)
+    : FinestraImpostazioni(genitore, titolo), Archivi(std::move(archivi)), Voce(editor.voce) {
     const FileIni ini(FileIniPrincipale());
-    LeggiVoci(ini, Voci(etichette, sezione), voce);
+    LeggiVoci(ini, Voci(etichette, sezione), Voce);
     auto* testi = new ElencoConCampi<CategoriaEtichette>(etichette, Traduci("Testi"));
     testi->Campo(Traduci("Altezza testo:"), &CategoriaEtichette::Altezza, 0, 999);
     testi->Campo(Traduci("Spostamento in est:"), &CategoriaEtichette::SpostEst, -9999, 9999);
     testi->Campo(Traduci("Spostamento in nord:"), &CategoriaEtichette::SpostNord, -9999, 9999);
-    testi->Campo(Traduci("Rotazione:"), &CategoriaEtichette::Rotazione, -9999, 9999, {});
+    testi->Campo(Traduci("Rotazione:"), &CategoriaEtichette::Rotazione, -9999, 9999, {},
+                 [angoli = editor.disegno.Valori.Angoli](int verso, double v) {
+                     return ConvertiAngolo(verso, v, angoli);
+                 });
     testi->Mostra();
-    testi->Lasciata = [=, &etichette, &voce] { ScriviVoci(ini, Voci(etichette, sezione), voce); };
+    testi->Lasciata = [=, this, &etichette] { ScriviVoci(ini, Voci(etichette, sezione), Voce); };
 
     Pagina(Traduci("Disegno"));
     if (tronco) Riga(Traduci("Tronco :"), tronco);
     for (const Archivio& archivio : Archivi) {
-        LeggiVoci(archivio.File, archivio.Voci, voce);
+        LeggiVoci(archivio.File, archivio.Voci, Voce);
         Aggiungi(archivio.Voci);
     }
     Pagina(Traduci("Testi"));

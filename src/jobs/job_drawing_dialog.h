@@ -49,7 +49,7 @@ class FinestraPianta : public FinestraImpostazioni {
     };
     // Everything is read first. The labels stand in this section of the main settings file.
     FinestraPianta(QWidget* genitore, const QString& titolo, std::vector<Archivio>,
-                   std::vector<CategoriaEtichette>&, const QString& sezione, Interlocutore&,
+                   std::vector<CategoriaEtichette>&, const QString& sezione, const Editor&,
                    SceltaTronco* = nullptr);
 
  protected:

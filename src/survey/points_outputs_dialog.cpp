@@ -18,14 +18,14 @@ void DisegnaPlanimetriaPunti(Editor& editor, const Lavoro& lavoro, QWidget* geni
     const QString sezione = "DISEGNAPLANIMETRIA";
     int nuovo = 1, scala = 100;
     bool senzaQuota = false;
-    std::vector<CategoriaEtichette> categorie = EtichettePunti(editor.disegno.Valori.Angoli);
+    std::vector<CategoriaEtichette> categorie = EtichettePunti();
     FinestraPianta finestra(
         genitore, Traduci("Disegna planimetria"),
         {{FileIni(FileIniPrincipale()),
           {VoceDisegno(nuovo, sezione),
            VoceScala(scala, sezione, "ScalaTesti"),
            {senzaQuota, sezione, "DisQuotaScon", TESTO("Disegna anche i punti con quota sconosciuta")}}}},
-        categorie, sezione, editor.voce);
+        categorie, sezione, editor);
     if (finestra.exec() != QDialog::Accepted) return;
     EseguiDisegno(editor, genitore, lavoro,
                   {.Prefisso = "SP_",

@@ -10,12 +10,11 @@ enum { Nome, Descrizione, Quota, Coordinate };
 constexpr double Interlinea = 1.5;  // of elevations of one point, in heights
 }  // namespace
 
-std::vector<CategoriaEtichette> EtichettePunti(const UnitaAngoli& angoli) {
+std::vector<CategoriaEtichette> EtichettePunti() {
     return NuoveCategorie({{TESTO("Punto"), "Nomi"},
                            {TESTO("Descrizione"), "Note"},
                            {TESTO("Quota"), "Quote"},
-                           {TESTO("Coordinate"), "Coordinate"}},
-                          angoli);
+                           {TESTO("Coordinate"), "Coordinate"}});
 }
 
 bool DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabella& punti, bool senzaQuota,
@@ -23,7 +22,7 @@ bool DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabell
     constexpr Colore Ciano = ColoreRgb(0, 255, 255);
     constexpr Colore Colori[] = {ColoreRgb(255, 0, 255), ColoreRgb(0, 255, 0), Ciano, Bianco};
     Penna penna = laPenna;
-    const std::vector<CategoriaEtichette> categorie = EtichettePunti({});
+    const std::vector<CategoriaEtichette> categorie = EtichettePunti();
     for (int i = Nome; i <= Coordinate; ++i)
         if (etichette.Altezza(i) > 0) penna.Layer(categorie[i].Layer, Colori[i]);
     penna.Layer("Punti", Ciano);

@@ -162,7 +162,7 @@ TEST(PuntiDisegno, ComeBackFromThePlanThatShowsThem) {
         if (i % 50 == 7) punti.back().Quota.reset();
     }
     AccodaPunti(archivio, punti);
-    const std::vector<CategoriaEtichette> categorie = EtichettePunti({});
+    const std::vector<CategoriaEtichette> categorie = EtichettePunti();
     for (const double scala : {200.0, 500.0, 2000.0}) {
         Pianta p;
         EtichettePianta etichette(Penna(p.Disegno_), categorie, scala, editor);
@@ -188,7 +188,7 @@ TEST(PuntiDisegno, KeepTheirNamesWhenPartsOfThePlanAreTurned) {
         punti.push_back({"P" + QString::number(i), i % 3 ? "pilastro " + QString::number(i) : "",
                          1000 + i % 6 * 1.5, 2000 + i / 6 * 1.5, 100 + i});
     AccodaPunti(archivio, punti);
-    const std::vector<CategoriaEtichette> categorie = EtichettePunti({});
+    const std::vector<CategoriaEtichette> categorie = EtichettePunti();
     for (const auto& angoli : {std::array{5.0, 0.0}, {90.0, 0.0}, {5.0, -12.0}}) {
         Pianta p;
         EtichettePianta etichette(Penna(p.Disegno_), categorie, 500, editor);
@@ -235,7 +235,7 @@ TEST(PuntiDisegno, KeepTheirOwnLabelsWhereverTheseStand) {
     for (int i = 0; i < 8; ++i) punti.push_back({QString::number(i + 1), "", i * 5.0, 100, 100.126 + i});
     punti[2].Quota.reset(), punti[7].Descrizione = "pozzo";
     AccodaPunti(archivio, punti);
-    const std::vector<CategoriaEtichette> categorie = EtichettePunti({});
+    const std::vector<CategoriaEtichette> categorie = EtichettePunti();
 
     using Punti = std::vector<PuntoRilievo>;
     const auto sposta = [](InfoEntita& e) { e.Punto1.Est += 2, e.Punto1.Nord -= 9; };

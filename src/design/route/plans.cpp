@@ -27,12 +27,11 @@ QString LayerTronco(int tratto) {
     return "TRONCO" + QString::number(tratto);
 }
 
-std::vector<CategoriaEtichette> EtichettePoligonale(const UnitaAngoli& angoli) {
+std::vector<CategoriaEtichette> EtichettePoligonale() {
     return NuoveCategorie({{TESTO("Nome Vertice"), "Vertice"},
                            {TESTO("Nome Punto"), "Punto"},
                            {TESTO("Quota"), "Quota"},
-                           {TESTO("Coordinate"), "Coord"}},
-                          angoli);
+                           {TESTO("Coordinate"), "Coord"}});
 }
 
 void DisegnaPoligonale(Penna penna, EtichettePianta& etichette, const Poligonale& poligonale) {
@@ -56,13 +55,12 @@ void DisegnaPoligonale(Penna penna, EtichettePianta& etichette, const Poligonale
     }
 }
 
-std::vector<CategoriaEtichette> EtichettePercorso(const UnitaAngoli& angoli) {
+std::vector<CategoriaEtichette> EtichettePercorso() {
     std::vector<CategoriaEtichette> categorie = NuoveCategorie({{TESTO("Nome Vertice"), "Vertice"},
                                                                 {TESTO("Nome Punto"), "Nome"},
                                                                 {TESTO("Quota"), "Quota"},
                                                                 {TESTO("Coordinate"), "Coord"},
-                                                                {TESTO("Progressive"), "Prog"}},
-                                                               angoli);
+                                                                {TESTO("Progressive"), "Prog"}});
     // Not at a point: the frames of the curves, moved by as much.
     categorie.insert(categorie.begin() + EtichettaPercorso::Dati, {Traduci("Dati"), "DATI", true, 0, 0});
     return categorie;

@@ -13,14 +13,14 @@ QString LayerTronco(int tratto);  // of its line
 namespace EtichettaPoligonale {
 enum { NomeVertice, NomePunto, Quota, Coordinate };
 }
-std::vector<CategoriaEtichette> EtichettePoligonale(const UnitaAngoli&);
+std::vector<CategoriaEtichette> EtichettePoligonale();
 void DisegnaPoligonale(Penna, EtichettePianta&, const Poligonale&);
 
 // The route: its axis, how its curves are constructed, its sections, and labels at its points.
 namespace EtichettaPercorso {
 enum { NomeVertice, NomePunto, Quota, Coordinate, Dati, Progressive };
 }
-std::vector<CategoriaEtichette> EtichettePercorso(const UnitaAngoli&);
+std::vector<CategoriaEtichette> EtichettePercorso();
 struct DatiPiantaPercorso {
     bool Dividi = false;  // a line for each element in place of one for the whole stretch
     // In front of the names of sections and of chainages; '§' stands for a blank at their end.

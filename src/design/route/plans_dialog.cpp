@@ -56,7 +56,7 @@ std::vector<FinestraPianta::Archivio> PiantaPercorso::Archivi() {
 
 bool PiantaPercorso::Chiedi(QWidget* genitore, const QString& titolo, const Tabella& percorso) {
     auto* tronco = new SceltaTronco(percorso, IlLavoro);
-    FinestraPianta finestra(genitore, titolo, Archivi(), Etichette, Sezione, Editor_.voce, tronco);
+    FinestraPianta finestra(genitore, titolo, Archivi(), Etichette, Sezione, Editor_, tronco);
     if (finestra.exec() != QDialog::Accepted) return false;
     Tronco = tronco->Codice();
     RicordaTronco(IlLavoro, Tronco, Editor_.voce);
@@ -94,7 +94,7 @@ void PiantaPercorso::Disegna(QWidget* genitore, Percorso percorso, DisegnoLavoro
 void DisegnoPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     const std::optional<Tabella> tabella = TabellaDaDisegnare(lavoro, ArchivioPercorso, editor.voce);
     if (!tabella) return;
-    PiantaPercorso pianta(lavoro, editor, "DISPROFPL", EtichettePercorso(editor.disegno.Valori.Angoli));
+    PiantaPercorso pianta(lavoro, editor, "DISPROFPL", EtichettePercorso());
     if (pianta.Chiedi(genitore, Traduci("Disegno planimetria del profilo"), *tabella))
         pianta.Disegna(
             genitore, LeggiRecord<ElementoPercorso>(*tabella),
@@ -103,7 +103,7 @@ void DisegnoPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* ge
 
 void AggiornaPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore,
                                 const Percorso& percorso) {
-    PiantaPercorso pianta(lavoro, editor, "DISPROFPL", EtichettePercorso(editor.disegno.Valori.Angoli));
+    PiantaPercorso pianta(lavoro, editor, "DISPROFPL", EtichettePercorso());
     pianta.LeggiImpostazioni(percorso);
     pianta.Disegna(genitore, percorso,
                    {.Operazione = Comandi::PlanimetriaPercorso,
@@ -117,11 +117,11 @@ void DisegnaPoligonalePlanimetria(Editor& editor, const Lavoro& lavoro, QWidget*
     if (!tabella) return;
     const QString sezione = "DISEGNAPOLPL";
     int nuovo = 0, scala = 100;
-    std::vector<CategoriaEtichette> categorie = EtichettePoligonale(editor.disegno.Valori.Angoli);
+    std::vector<CategoriaEtichette> categorie = EtichettePoligonale();
     FinestraPianta finestra(genitore, Traduci("Disegna poligonale d'asse in planimetria"),
                             {{FileIni(FileIniPrincipale()),
                               {VoceDisegno(nuovo, sezione), VoceScala(scala, sezione, "ScalaTesti")}}},
-                            categorie, sezione, editor.voce);
+                            categorie, sezione, editor);
     if (finestra.exec() != QDialog::Accepted) return;
     EseguiDisegno(editor, genitore, lavoro,
                   {.Prefisso = "PP_",

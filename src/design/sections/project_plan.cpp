@@ -7,8 +7,8 @@
 
 using namespace EtichettaPercorso;
 
-std::vector<CategoriaEtichette> EtichetteProgetto(const UnitaAngoli& angoli) {
-    std::vector<CategoriaEtichette> categorie = EtichettePercorso(angoli);
+std::vector<CategoriaEtichette> EtichetteProgetto() {
+    std::vector<CategoriaEtichette> categorie = EtichettePercorso();
     // In the place of the chainages, and the names follow.
     std::swap(categorie[Quota].SpostNord, categorie[Progressive].SpostNord);
     std::swap(categorie[NomePunto].SpostNord, categorie[Progressive].SpostNord);

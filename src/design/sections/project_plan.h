@@ -5,7 +5,7 @@
 
 // The cross sections in the plan of the project, as they are after processing.
 
-std::vector<CategoriaEtichette> EtichetteProgetto(const UnitaAngoli&);
+std::vector<CategoriaEtichette> EtichetteProgetto();
 
 // Points without coordinates get them from the line of their section, if that has a place; what was measured
 // lies along its ground.

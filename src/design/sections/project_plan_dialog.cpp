@@ -14,7 +14,7 @@ void DisegnaPlanimetriaSezioni(Editor& editor, const Lavoro& lavoro, QWidget* ge
     if (!tabella) return;
     const std::optional<Tabella> punti = ApriTabella(lavoro.File(ArchivioSezioni), voce);
     if (!punti) return;
-    PiantaPercorso pianta(lavoro, editor, "DISPlanSez", EtichetteProgetto(editor.disegno.Valori.Angoli));
+    PiantaPercorso pianta(lavoro, editor, "DISPlanSez", EtichetteProgetto());
     if (!pianta.Chiedi(genitore, Traduci("Disegno planimetria del progetto"), *tabella)) return;
 
     Percorso percorso = SenzaChiAspetta(LeggiRecord<ElementoPercorso>(*tabella));

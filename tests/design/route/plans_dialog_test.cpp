@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <QtCore/QTemporaryDir>
+#include <QtWidgets/QDoubleSpinBox>
 
 #include "cad/editor/editor.h"
 #include "cad/entities/command_codes.h"
@@ -15,6 +16,7 @@
 #include "platform/messages.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
+#include "support/dialogs.h"
 
 namespace {
 
@@ -53,6 +55,27 @@ TEST_F(PiantaAggiornata, TakesThePlaceOfTheFormerOneInOneStep) {
     EXPECT_EQ(editor.disegno.NumeroOggetti(), 1) << "what the user drew";
 }
 
+// The field has the units of the open drawing.
+TEST_F(PiantaAggiornata, TurnsItsLabelsAsInADrawingWithOtherAngleUnits) {
+    const UnitaAngoli gon{PiGreco / 200, 1, 1}, gradi{PiGreco / 180, 0, 0};
+    const auto apri = [&](const UnitaAngoli& unita, const char* mostrata, std::optional<double> nuova = {}) {
+        editor.disegno.Valori.Angoli = unita;
+        std::vector<CategoriaEtichette> etichette = EtichettePercorso();
+        FinestraPianta finestra(nullptr, {}, {}, etichette, "PROVA", editor);
+        auto* campo = Campo<QDoubleSpinBox>(finestra, "Rotazione:");
+        EXPECT_EQ(campo->text(), mostrata);
+        if (nuova) campo->setValue(*nuova);
+        static_cast<QDialog&>(finestra).accept();
+        return etichette[0].Rotazione;
+    };
+    EXPECT_EQ(apri(gon, "100.00"), 0);
+    EXPECT_EQ(apri(gradi, "0.00"), 0);
+    const double verticale = apri(gon, "100.00", 0);
+    EXPECT_NEAR(verticale, PiGreco / 2, 1e-12);
+    EXPECT_NEAR(apri({}, "1.57"), verticale, 1e-12) << "an untouched value stays exact";
+    EXPECT_NEAR(apri(gradi, "90.00"), PiGreco / 2, 1e-12);
+}
+
 // Whatever was drawn elsewhere since. A road that gets its second stretch has it in its plan.
 TEST_F(PiantaAggiornata, HasTheStretchesThatItWasDrawnWith) {
     const auto tronchi = [this] {
@@ -62,7 +85,7 @@ TEST_F(PiantaAggiornata, HasTheStretchesThatItWasDrawnWith) {
         return tronchi;
     };
     const auto disegna = [&](int tronco) {
-        PiantaPercorso pianta(lavoro, editor, "DISPROFPL", EtichettePercorso(editor.disegno.Valori.Angoli));
+        PiantaPercorso pianta(lavoro, editor, "DISPROFPL", EtichettePercorso());
         pianta.Tronco = tronco;
         pianta.Disegna(nullptr, Strada, {.Operazione = Comandi::PlanimetriaPercorso, .SenzaChiedere = true});
         return tronchi();

@@ -43,7 +43,7 @@ Percorso Strada() {
 }  // namespace
 
 TEST_F(Piante, ShowThePolygonalWithTheLabelsThatAreOn) {
-    std::vector<CategoriaEtichette> categorie = EtichettePoligonale({});
+    std::vector<CategoriaEtichette> categorie = EtichettePoligonale();
     categorie[EtichettaPoligonale::Coordinate].Attiva = false;
     EtichettePianta etichette(Penna(disegno), categorie, 500, editor);
     Poligonale poligonale;
@@ -67,7 +67,7 @@ TEST_F(Piante, ShowThePolygonalWithTheLabelsThatAreOn) {
 }
 
 TEST_F(Piante, ShowTheRouteWholeOrInItsElements) {
-    const std::vector<CategoriaEtichette> categorie = EtichettePercorso({});
+    const std::vector<CategoriaEtichette> categorie = EtichettePercorso();
     EtichettePianta etichette(Penna(disegno), categorie, 500, editor);
     DisegnaPercorso(Penna(disegno), etichette, Strada(), {});
     ASSERT_EQ(Su("TRONCO1").size(), 1u);
@@ -110,7 +110,7 @@ TEST_F(Piante, KeepLabelsApartFromEachOtherAndFromSections) {
         }
         percorso.push_back(percorso.back());
         percorso.back().Tipo = Elemento::Vertice, percorso.back().VC.Polig = "3";
-        const std::vector<CategoriaEtichette> categorie = EtichettePercorso({});
+        const std::vector<CategoriaEtichette> categorie = EtichettePercorso();
         EtichettePianta etichette(Penna(disegno), categorie, 1000, editor);
         DisegnaPercorso(Penna(disegno), etichette, percorso, {});
         std::vector<Riquadro> testi, linee;

@@ -82,7 +82,7 @@ TEST_F(PiantaProgetto, KeepsTheLabelsOfASectionApart) {
     terreno.Strato = StratoTerreno;
     ListaSezioni sezioni = {Sezione(1, 0, {A(-5), A(-4), A(0), A(4), A(5), terreno})};
     CollocaInPianta(sezioni, {});
-    DisegnaStrati(Penna(disegno), EtichetteProgetto({}), 1000, editor, sezioni,
+    DisegnaStrati(Penna(disegno), EtichetteProgetto(), 1000, editor, sezioni,
                   {{"Terreno", StratoTerreno}, {"Progetto", StratoProgetto}});
     std::vector<Riquadro> testi;
     for (const InfoEntita& e : disegno.ListaEntita()) {
@@ -99,7 +99,7 @@ TEST_F(PiantaProgetto, LabelsWhatWasMeasuredOrDesigned) {
     sezioni[0].Punti[1].Origin = "CC";
     sezioni[0].Punti[4].Quota.reset();
     CollocaInPianta(sezioni, {});
-    DisegnaStrati(Penna(disegno), EtichetteProgetto({}), 200, editor, sezioni,
+    DisegnaStrati(Penna(disegno), EtichetteProgetto(), 200, editor, sezioni,
                   {{"Terreno", StratoTerreno}, {"Progetto", StratoProgetto}});
     EXPECT_EQ(Su("Progetto", 'O').size(), 1u);
     EXPECT_EQ(Su("Progetto", 'P').size(), 4u);
