@@ -11,6 +11,7 @@ class Applicazione : public QApplication {
 
  private:
     bool notify(QObject*, QEvent*) override;
+    bool eventFilter(QObject*, QEvent*) override;  // of lists and number fields
 
     bool PitturaFallita = false;
 };

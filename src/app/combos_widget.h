@@ -1,5 +1,4 @@
 #pragma once
-#include <QtGui/QWheelEvent>
 #include <QtWidgets/QComboBox>
 
 #include "cad/settings/current_style.h"
@@ -13,8 +12,6 @@ class ElencoAspetto : public QComboBox {
  public:
     ElencoAspetto(const QString& nome, int caratteri);
     void showPopup() override;
-    // A turn of the wheel in passing must not change the selected entities.
-    void wheelEvent(QWheelEvent* evento) override { evento->ignore(); }
 
  protected:
     // The entries as they should be. Only those that changed are made anew.

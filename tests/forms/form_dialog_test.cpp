@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <QtGui/QClipboard>
+#include <QtWidgets/QComboBox>
 #include <QtWidgets/QGroupBox>
 #include <QtWidgets/QTabBar>
 #include <QtWidgets/QTabWidget>
@@ -94,6 +95,29 @@ TEST(Finestre, CanBeUsedByKeyboardAlone) {
     const auto* ordina = qobject_cast<QPushButton*>(finestra.focusWidget());
     ASSERT_TRUE(ordina) << "the table lets go of the keyboard";
     EXPECT_EQ(ordina->text(), "O&rdina") << "Ok comes first";
+}
+
+// Also where the list can be typed into, and in a field that was made while the window is open.
+TEST(Finestre, LeaveTheWheelToWhatScrolls) {
+    QDialog finestra;
+    auto* campi = new QVBoxLayout(&finestra);
+    finestra.show();
+    auto* elenco = new QComboBox;
+    auto* libero = new QComboBox;
+    auto* numero = new InteroConFrecce;
+    RendiLibero(*libero);
+    for (QComboBox* e : {elenco, libero}) e->addItems({"1", "2", "3"}), e->setCurrentIndex(1);
+    numero->setValue(2);
+    for (QWidget* campo : std::initializer_list<QWidget*>{elenco, libero, numero}) {
+        campi->addWidget(campo);
+        campo->show();
+        QWheelEvent giro({5, 5}, {5, 5}, {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase,
+                         false);
+        QApplication::sendEvent(campo, &giro);
+        EXPECT_FALSE(giro.isAccepted());
+        EXPECT_EQ(campo->focusPolicy(), Qt::StrongFocus) << "what is typed next stays where it was";
+    }
+    EXPECT_EQ(elenco->currentText() + libero->currentText() + numero->text(), "222");
 }
 
 TEST(PassaCampo, GoesThroughTheWindowAsItIsRead) {
