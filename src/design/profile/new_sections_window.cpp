@@ -1,5 +1,6 @@
 #include "design/profile/new_sections_window.h"
 
+#include <QtWidgets/QAbstractItemView>
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
 #include <map>
@@ -93,11 +94,15 @@ class TFinSezIns : public FinestraStrada {
         };
         for (const VoceTronco& tronco : ElencoTronchi(Tabelle[0], CaricaTronchi(IlLavoro), false))
             Tronco->addItem(tronco.Testo, tronco.Codice);
+        // Where there is little room its names give way, not the figures.
+        Tronco->view()->setMinimumWidth(Tronco->sizeHint().width());
+        Tronco->setMinimumWidth(fontMetrics().averageCharWidth() * 12);
         campo(TESTO("Tronco:"), Tronco);
         for (int n = 0; n < NumeroCampi; ++n) {
             const bool nome = n == Seconda && !Tipo.Campi[n].Errore && Come != Inserimento::Punto;
             Campi[n] = nome ? new QLineEdit(this) : new CampoNumero(this);
             Campi[n]->setMaximumWidth(CampoNumero().maximumWidth());
+            Campi[n]->setMinimumWidth(fontMetrics().horizontalAdvance("0000000.0000"));
             Campi[n]->setVisible(Tipo.Campi[n].Etichetta);
             connect(Campi[n], &QLineEdit::returnPressed, this, [this] { PulsanteEsegui->click(); });
             if (Tipo.Campi[n].Etichetta) campo(Tipo.Campi[n].Etichetta, Campi[n]);
