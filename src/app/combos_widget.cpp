@@ -30,13 +30,25 @@ ElencoAspetto::ElencoAspetto(const QString& nome, int caratteri) {
     setItemDelegate(new QStyledItemDelegate(this));
     setMaxVisibleItems(20);
     static_cast<QListView*>(view())->setSpacing(1);
+    view()->setTextElideMode(Qt::ElideMiddle);
 }
 
-// The open list has room for the longest name, however narrow the toolbar is.
+// The open list has room for the longest name, however narrow the toolbar is, as far as the screen goes.
 void ElencoAspetto::showPopup() {
     const int barra = style()->pixelMetric(QStyle::PM_ScrollBarExtent, nullptr, view());
-    view()->setMinimumWidth(view()->sizeHintForColumn(0) + barra);
+    view()->setMinimumWidth(
+        std::min(view()->sizeHintForColumn(0) + barra, screen()->availableSize().width()));
     QComboBox::showPopup();
+}
+
+// Names often differ only at their end: in the toolbar they are shortened in the middle.
+void ElencoAspetto::initStyleOption(QStyleOptionComboBox* opzioni) const {
+    QComboBox::initStyleOption(opzioni);
+    const QRect campo =
+        style()->subControlRect(QStyle::CC_ComboBox, opzioni, QStyle::SC_ComboBoxEditField, this);
+    constexpr int Margini = 6;
+    opzioni->currentText = fontMetrics().elidedText(opzioni->currentText, Qt::ElideMiddle,
+                                                    campo.width() - iconSize().width() - Margini);
 }
 
 QPixmap ElencoAspetto::Tela(int larghezza) const {

@@ -12,6 +12,7 @@ class ElencoAspetto : public QComboBox {
  public:
     ElencoAspetto(const QString& nome, int caratteri);
     void showPopup() override;
+    void initStyleOption(QStyleOptionComboBox*) const override;
 
  protected:
     // The entries as they should be. Only those that changed are made anew.

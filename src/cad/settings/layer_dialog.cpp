@@ -6,6 +6,7 @@
 #include <QtWidgets/QHBoxLayout>
 #include <QtWidgets/QHeaderView>
 #include <QtWidgets/QLabel>
+#include <QtWidgets/QScrollBar>
 #include <QtWidgets/QStyledItemDelegate>
 #include <QtWidgets/QTableWidget>
 #include <QtWidgets/QToolButton>
@@ -62,6 +63,12 @@ class TFinImpostaLayer : public FinestraDati {
         });
         Riempi();
         Elenco.setFocus();
+        // As wide as the longest name needs.
+        int larga = static_cast<const QAbstractItemView&>(Elenco).sizeHintForColumn(ColonnaNome) +
+                    Elenco.verticalScrollBar()->sizeHint().width();
+        for (int colonna = ColonnaCongela; colonna < NumeroColonne; ++colonna)
+            larga += Elenco.columnWidth(colonna);
+        resize(sizeHint() + QSize(std::max(0, larga - Elenco.minimumWidth()), 0));
     }
 
  private:
@@ -104,10 +111,11 @@ class TFinImpostaLayer : public FinestraDati {
         Elenco.setIconSize(MisuraCampione);
         Elenco.setContextMenuPolicy(Qt::ActionsContextMenu);
         const int lettera = fontMetrics().averageCharWidth();
-        Elenco.setColumnWidth(ColonnaNome, 28 * lettera);
+        Elenco.setTextElideMode(Qt::ElideMiddle);  // names often differ only at their end
+        Elenco.horizontalHeader()->setSectionResizeMode(ColonnaNome, QHeaderView::Stretch);
         Elenco.setColumnWidth(ColonnaCongela, 13 * lettera);
         Elenco.setColumnWidth(ColonnaColore, 18 * lettera);
-        Elenco.horizontalHeader()->setStretchLastSection(true);
+        Elenco.setColumnWidth(ColonnaTipoLinea, 24 * lettera + MisuraCampione.width());
         Elenco.setMinimumSize(87 * lettera + MisuraCampione.width(), 16 * fontMetrics().height() * 3 / 2);
         Elenco.installEventFilter(this);
         connect(&Elenco, &QTableWidget::itemSelectionChanged, this, [this] { AbilitaAzioni(); });
@@ -169,7 +177,10 @@ class TFinImpostaLayer : public FinestraDati {
         const InfoTipoLinea& tipo = TipiLinea[layer.TipoLinea];
         Elenco.item(riga, ColonnaTipoLinea)->setText(Traduci(tipo.Nome));
         Elenco.item(riga, ColonnaTipoLinea)->setIcon(CampioneTipoLinea(*this, MisuraCampione, tipo));
-        if (corrente) LayerCorrente.setText(Traduci("Layer corrente: ") + layer.Nome);
+        if (corrente)
+            LayerCorrente.setText(
+                Traduci("Layer corrente: ") +
+                fontMetrics().elidedText(layer.Nome, Qt::ElideMiddle, Elenco.minimumWidth() / 2));
     }
 
     // A full dot for a layer that holds something, a ring for an empty one.

@@ -1,3 +1,4 @@
+#include <QtWidgets/QScrollBar>
 #include <QtWidgets/QTableWidget>
 
 #include "cad/settings/settings_dialogs.h"
@@ -110,4 +111,19 @@ TEST_F(LayerDiProva, AnnullaLeavesNoTrace) {
     });
     EXPECT_EQ(Nomi()[1], "VUOTO");
     EXPECT_FALSE(disegno.UltimaOperazione());
+}
+
+TEST_F(LayerDiProva, TheWindowHasRoomForTheLongestNameAsFarAsTheScreenGoes) {
+    const auto apri = [this](const QString& nome, bool entra) {
+        Layer(nome.toLatin1());
+        Apri(ApriFinImpostaLayer, [&](QDialog& f) {
+            const auto* elenco = f.findChild<QTableWidget*>();
+            const int serve = f.fontMetrics().horizontalAdvance(nome);
+            EXPECT_EQ(elenco->columnWidth(Nome) > serve, entra);
+            EXPECT_LE(f.width(), f.screen()->availableSize().width());
+            EXPECT_EQ(elenco->horizontalScrollBar()->maximum(), 0);
+        });
+    };
+    apri("CONFINI_CATASTALI_FOGLIO_12_PARTICELLE", true);
+    apri(QString(200, 'W'), false);
 }
