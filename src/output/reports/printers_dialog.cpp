@@ -53,11 +53,19 @@ QString StampantePredefinita() {
 }
 
 QList<QPageSize> Fogli(const QString& stampante) {
-    const QList<QPageSize> suoi = QPrinterInfo::printerInfo(stampante).supportedPageSizes();
-    if (!suoi.isEmpty()) return suoi;
-    return {QPageSize(QPageSize::A4),    QPageSize(QPageSize::A3), QPageSize(QPageSize::A2),
-            QPageSize(QPageSize::A1),    QPageSize(QPageSize::A0), QPageSize(QPageSize::A5),
-            QPageSize(QPageSize::Letter)};
+    return FogliInOrdine(QPrinterInfo::printerInfo(stampante).supportedPageSizes());
+}
+
+QList<QPageSize> FogliInOrdine(QList<QPageSize> suoi) {
+    constexpr QPageSize::PageSizeId Usuali[] = {QPageSize::A4, QPageSize::A3, QPageSize::A2,    QPageSize::A1,
+                                                QPageSize::A0, QPageSize::A5, QPageSize::Letter};
+    if (suoi.isEmpty()) return {std::begin(Usuali), std::end(Usuali)};
+    std::ranges::stable_sort(suoi, {}, [&](const QPageSize& foglio) {
+        const auto* posto = std::ranges::find(Usuali, foglio.id());
+        const bool variante = foglio.key() != QPageSize::key(foglio.id());  // as "A4.Borderless"
+        return std::pair(posto, posto != std::end(Usuali) && variante);
+    });
+    return suoi;
 }
 
 QMarginsF MarginiFoglio(const QString& stampante, const QPageSize& foglio,

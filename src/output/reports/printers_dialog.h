@@ -10,6 +10,9 @@ class QWidget;
 QStringList Stampanti();
 QString StampantePredefinita();
 QList<QPageSize> Fogli(const QString& stampante);
+// Printers list theirs in any order: A4, A3, A2, A1 and A0 come first. One that lists none has the usual
+// ones.
+QList<QPageSize> FogliInOrdine(QList<QPageSize>);
 // Where it cannot print, in mm, on this paper as it lies.
 QMarginsF MarginiFoglio(const QString& stampante, const QPageSize&, QPageLayout::Orientation);
 

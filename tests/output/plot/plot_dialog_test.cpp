@@ -7,6 +7,7 @@
 #include <QtWidgets/QLineEdit>
 
 #include "output/reports/pages.h"
+#include "output/reports/printers_dialog.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "support/dialogs.h"
@@ -87,6 +88,18 @@ TEST_F(FinestraStampaDisegno, offers_the_sheet_that_a_drawing_needs_whatever_the
                           finestra.reject();
                       });
     }
+}
+
+TEST_F(FinestraStampaDisegno, offers_usual_sheets_first_however_a_printer_lists_them) {
+    const QPageSize rotolo({1682, 1189}, QPageSize::Millimeter, "2A"),
+        foto({279, 356}, QPageSize::Millimeter);
+    QList<QPageSize::PageSizeId> trovati;
+    for (const QPageSize& foglio :
+         FogliInOrdine({rotolo, QPageSize(QPageSize::A0), foto, QPageSize(QPageSize::A4),
+                        QPageSize(QPageSize::A2), QPageSize(QPageSize::A3), QPageSize(QPageSize::A1)}))
+        trovati += foglio.id();
+    EXPECT_EQ(trovati, QList({QPageSize::A4, QPageSize::A3, QPageSize::A2, QPageSize::A1, QPageSize::A0,
+                              QPageSize::Custom, QPageSize::Custom}));
 }
 
 TEST_F(FinestraStampaDisegno, refuses_wrong_numbers_at_their_field) {
