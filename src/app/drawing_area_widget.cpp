@@ -31,6 +31,8 @@ AreaDisegno::AreaDisegno(Editor& editor, QWidget* genitore) : QWidget(genitore),
 
 void AreaDisegno::CaricaCursori() {
     const bool mirino = Editor_.impostazioni.CursoreACAD;
+    // Elsewhere the desktop scales them.
+    const double scala = QGuiApplication::platformName() == "xcb" ? devicePixelRatioF() : 1;
     Cursori.clear();
     for (const char* nome : {mirino ? "CROCEA" : "CROCE", mirino ? "CROCE1A" : "CROCE1",
                              mirino ? "CROCE2A" : "CROCE2", mirino ? "CROCEA" : "LISTA"}) {
@@ -38,8 +40,10 @@ void AreaDisegno::CaricaCursori() {
         if (letto.Immagine.isNull()) {
             Cursori.emplace_back(Qt::CrossCursor);
         } else {
-            Cursori.emplace_back(QPixmap::fromImage(letto.Immagine), letto.PuntoAttivo.x(),
-                                 letto.PuntoAttivo.y());
+            const QSize misura = (QSizeF(letto.Immagine.size()) * scala).toSize();
+            const QPointF attivo = (letto.PuntoAttivo + QPointF(0.5, 0.5)) * scala;
+            Cursori.emplace_back(QPixmap::fromImage(letto.Immagine.scaled(misura)), int(attivo.x()),
+                                 int(attivo.y()));
         }
     }
     CursoreMostrato = -1;
@@ -59,14 +63,18 @@ void AreaDisegno::Aggiorna() {
 }
 
 void AreaDisegno::paintEvent(QPaintEvent*) {
+    // The window may have come to another screen.
+    if (Editor_.ScalaSchermo != devicePixelRatioF()) resizeEvent(nullptr);
     QPainter pittore(this);
     pittore.scale(1 / devicePixelRatioF(), 1 / devicePixelRatioF());
     Editor_.Dipingi(pittore);
 }
 
 void AreaDisegno::resizeEvent(QResizeEvent*) {
-    Editor_.vista.LarghezzaPixel = std::max(1, int(std::lround(width() * devicePixelRatioF())));
-    Editor_.vista.AltezzaPixel = std::max(1, int(std::lround(height() * devicePixelRatioF())));
+    const double scala = devicePixelRatioF();
+    Editor_.vista.LarghezzaPixel = std::max(1, int(std::lround(width() * scala)));
+    Editor_.vista.AltezzaPixel = std::max(1, int(std::lround(height() * scala)));
+    if (std::exchange(Editor_.ScalaSchermo, scala) != scala) CaricaCursori();
 }
 
 void AreaDisegno::mousePressEvent(QMouseEvent* evento) {

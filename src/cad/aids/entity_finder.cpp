@@ -50,7 +50,7 @@ bool Ammessa(const InfoEntita& e, const Disegno& disegno, const char* tipi) {
 
 double AperturaClic(const Editor& editor) {
     constexpr double Pixel = 4;
-    return Pixel * editor.vista.UnitaPerPixel;
+    return Pixel * editor.ScalaSchermo * editor.vista.UnitaPerPixel;
 }
 
 int CercaEntita(const Editor& editor, Punto p, const char* tipi, std::initializer_list<Handle> escluse) {

@@ -68,7 +68,7 @@ class CercatoreOsnap : PezziVicini {
 
     static double Area(const Editor& editor) {
         return AperturePixel[std::clamp(editor.disegno.Valori.DimensioneCursore, 0, 2)] *
-               editor.vista.UnitaPerPixel;
+               editor.ScalaSchermo * editor.vista.UnitaPerPixel;
     }
     bool Attivo(ModoOsnap modo) const { return Editor_.disegno.Valori.ModiOsnap & modo; }
     bool Scaduto() const { return Orologio::now() > Scadenza; }

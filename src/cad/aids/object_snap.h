@@ -19,7 +19,7 @@ enum ModoOsnap {
     OsnapTratteggio = 512
 };
 
-// How far from the cursor is searched, in pixels; by DimensioneCursore.
+// How far from the cursor is searched, in pixels at 100 %; by DimensioneCursore.
 inline constexpr double AperturePixel[] = {4, 6, 11};
 
 struct PuntoAgganciato {

@@ -108,6 +108,7 @@ class Editor {
     Impostazioni impostazioni;
     Interlocutore& voce;
     Vista& vista;
+    double ScalaSchermo = 1;  // as many pixels are as wide there as one at 100 %
     Quadro quadro;
     std::unique_ptr<AiutiPunto> aiuti;
     // What runs while no command does: picking and selecting.

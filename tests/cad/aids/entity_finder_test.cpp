@@ -174,3 +174,12 @@ TEST_F(RicercaDiProva, TheNearestComesFirst) {
         EXPECT_EQ(Clicca(est - 0.2, -50.1), disegno.NumeroOggetti() - 1) << tipo;
     }
 }
+
+TEST_F(RicercaDiProva, AClickMayBeAsInexactOnAScreenWithSmallPixels) {
+    disegno.Valori.ModiOsnap = OsnapFine;
+    for (const int scala : {1, 2}) {
+        editor.ScalaSchermo = scala;
+        EXPECT_EQ(Clicca(5.5, 4.5), scala == 2 ? Linea : -1) << "seven pixels beside it";
+        EXPECT_EQ(CercaPuntoOsnap(editor, In(10.7, 10)).Trovato.has_value(), scala == 2);
+    }
+}
