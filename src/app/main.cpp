@@ -1,6 +1,7 @@
 #include <QtGui/QScreen>
 #include <QtWidgets/QMessageBox>
 #include <QtWidgets/QProxyStyle>
+#include <clocale>
 
 #include "app/application.h"
 #include "app/help_dialogs.h"
@@ -32,6 +33,8 @@ class StileProgramma : public QProxyStyle {
 int main(int argc, char** argv) {
     LimitaMemoria();
     Applicazione applicazione(argc, argv);
+    // It has set the region of the system, and workbooks are written by a library that prints by it.
+    std::setlocale(LC_NUMERIC, "C");
     QApplication::setStyle(new StileProgramma);
     ImpostaLingua(LinguaInterfaccia());
 
