@@ -13,6 +13,7 @@
 
 #include "forms/message_dialog.h"
 #include "forms/value_dialog.h"
+#include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -43,12 +44,16 @@ class TFinFile : public QFileDialog {
         if (!partenza.isDir()) selectFile(partenza.fileName());
     }
 
-    // Before Qt looks whether the file is there.
+    // Before Qt looks whether the file is there: the one that would go, however it is spelled. Only as far as
+    // it was typed, since the next try may be in another folder.
     void accept() override {
         auto* nome = findChild<QLineEdit*>("fileNameEdit");
         const QString scritto = nome->text().trimmed();
-        if (acceptMode() == AcceptSave && !scritto.isEmpty() && !QFileInfo(directory(), scritto).isDir())
-            nome->setText(NomeConFine(scritto, selectedNameFilter()));
+        if (acceptMode() == AcceptSave && !scritto.isEmpty() && !QFileInfo(directory(), scritto).isDir()) {
+            const QString intero = NomeConFine(scritto, selectedNameFilter());
+            const QString vero = PercorsoReale(directory().filePath(intero));
+            nome->setText(QDir::isAbsolutePath(intero) ? vero : directory().relativeFilePath(vero));
+        }
         QFileDialog::accept();
     }
 

@@ -4,6 +4,7 @@
 
 #include <QtCore/QDir>
 #include <QtCore/QTemporaryDir>
+#include <QtWidgets/QFileDialog>
 #include <QtWidgets/QLineEdit>
 #include <QtWidgets/QListView>
 #include <QtWidgets/QMessageBox>
@@ -83,4 +84,33 @@ TEST(FinestraDeiFile, AsksAboutTheWholeName) {
                   });
     EXPECT_TRUE(domanda.contains("Rev. 2.pdf")) << domanda.toStdString();
     EXPECT_EQ(scelto, cartella.filePath("Rev. 2.pdf"));
+}
+
+TEST(FinestraDeiFile, AsksAboutTheFileThatWouldGoHoweverItIsSpelled) {
+    QTemporaryDir cartella;
+    const QDir qui(cartella.path());
+    qui.mkpath("strade/vecchie");
+    for (const char* nome : {"PROVA.ASC", "strade/vecchie/Prova.Asc"})
+        QFile(qui.filePath(nome)).open(QIODevice::WriteOnly);
+    const struct {
+        QString Scritto, Trovato;
+    } casi[] = {{"prova", "PROVA.ASC"},
+                {"Strade/vecchie/prova.asc", "Prova.Asc"},
+                {qui.filePath("prova.asc"), "PROVA.ASC"}};
+    for (const auto& caso : casi) {
+        QString domanda;
+        const auto rispondiNo = [&](QDialog& messaggio) {
+            domanda = static_cast<QMessageBox&>(messaggio).text();
+            messaggio.reject();
+        };
+        NellaFinestra([&] { ScegliFileDaSalvare(nullptr, "Salva", "File ascii (*.asc)", cartella.path()); },
+                      [&](QDialog& finestra) {
+                          auto& scelta = static_cast<QFileDialog&>(finestra);
+                          scelta.findChild<QLineEdit*>()->setText(caso.Scritto);
+                          NellaFinestra([&] { finestra.accept(); }, rispondiNo);
+                          scelta.setDirectory(qui.filePath("strade"));
+                          EXPECT_EQ(scelta.selectedFiles().value(0), qui.filePath("strade/" + caso.Trovato));
+                      });
+        EXPECT_TRUE(domanda.contains(caso.Trovato)) << domanda.toStdString();
+    }
 }
