@@ -8,6 +8,9 @@
 #include "app/help_dialogs.h"
 #include "forms/keyboard_widget.h"
 #include "forms/screen_fit_widget.h"
+#include "platform/safe_file.h"
+#include "platform/text.h"
+#include "platform/translate.h"
 
 // A turn of the wheel in passing changes no list and no number: it belongs to what scrolls behind them.
 bool Applicazione::eventFilter(QObject*, QEvent* evento) {
@@ -36,10 +39,17 @@ bool Applicazione::notify(QObject* oggetto, QEvent* evento) {
             LasciaLiberaGuida(activeModalWidget());
         return QApplication::notify(oggetto, evento);
     } catch (const std::bad_alloc&) {
-        // What can't be painted now can't be after the message either: it is told once.
-        const bool pittura = evento->type() == QEvent::Paint;
-        if (!pittura || !std::exchange(PitturaFallita, true))
-            QTimer::singleShot(0, this, [this] { SenzaMemoria(); });
-        return true;
+        Interrompi(*evento, Traduci("Memoria insufficiente: il comando è terminato e le sue modifiche sono "
+                                    "annullate."));
+    } catch (const FileIlleggibile& file) {
+        Interrompi(*evento, Componi(Traduci("File %s occupato o non corretto"), {file.Nome}) + "\n(" +
+                                file.Errore + ')');
     }
+    return true;
+}
+
+// What can't be painted now can't be after the message either: it is told once.
+void Applicazione::Interrompi(const QEvent& evento, const QString& perche) {
+    if (evento.type() != QEvent::Paint || !std::exchange(PitturaFallita, true))
+        QTimer::singleShot(0, this, [this, perche] { Interrotto(perche); });
 }

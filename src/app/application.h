@@ -1,17 +1,18 @@
 #pragma once
 #include <QtWidgets/QApplication>
 
-// Whatever runs out of memory ends its own step, not the program: what was begun is taken back on the way
-// here.
+// Whatever runs out of memory, or can't read a file that it needs, ends its own step, not the program: what
+// was begun is taken back on the way here.
 class Applicazione : public QApplication {
  public:
     using QApplication::QApplication;
 
-    std::function<void()> SenzaMemoria = [] {};  // called soon after it
+    std::function<void(const QString& perche)> Interrotto = [](const QString&) {};  // called soon after it
 
  private:
     bool notify(QObject*, QEvent*) override;
     bool eventFilter(QObject*, QEvent*) override;  // of lists and number fields
+    void Interrompi(const QEvent&, const QString& perche);
 
     bool PitturaFallita = false;
 };

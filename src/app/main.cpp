@@ -56,7 +56,7 @@ int main(int argc, char** argv) {
     const std::unique_ptr<QWidget> presentazione = MostraPresentazione();
     TFinPrincipale finestra;
     davanti = &finestra;
-    applicazione.SenzaMemoria = [&] { finestra.SenzaMemoria(); };
+    applicazione.Interrotto = [&](const QString& perche) { finestra.Interrotto(perche); };
     // The system maximises in its own time, and the first drawing is fitted to the size at hand.
     const int titolo = finestra.style()->pixelMetric(QStyle::PM_TitleBarHeight);
     finestra.resize(finestra.screen()->availableSize() - QSize(0, titolo));

@@ -9,6 +9,7 @@
 #include "design/templates/stored_project.h"
 #include "forms/icons_widget.h"
 #include "jobs/folder_dialogs.h"
+#include "jobs/job_files.h"
 #include "output/reports/text_window.h"
 #include "platform/text.h"
 
@@ -61,13 +62,14 @@ QAction* TFinPrincipale::NuovaAzione(const VoceMenu& voce, QObject* genitore) {
         connect(azione, &QAction::triggered, this, [this, apri = voce.Finestra] { apri(editor, this); });
     } else if (voce.DelLavoro) {
         connect(azione, &QAction::triggered, this, [this, apri = voce.DelLavoro] {
-            if (lavoro.Impostato()) return apri(editor, lavoro, this);
+            if (lavoro.Impostato()) return ProvaALeggere(lavoro), apri(editor, lavoro, this);
             this->voce.Messaggio(Traduci("Nessun lavoro impostato: sceglierlo o crearlo prima con LAVORI > "
                                          "IMPOSTA LAVORO."),
                                  IconaAvviso, {});
         });
     } else if (voce.ForseLavoro) {
         connect(azione, &QAction::triggered, this, [this, apri = voce.ForseLavoro] {
+            if (lavoro.Impostato()) ProvaALeggere(lavoro);
             apri(editor, lavoro.Impostato() ? &lavoro : nullptr, this);
         });
     } else if (voce.Principale) {

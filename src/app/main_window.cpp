@@ -68,8 +68,9 @@ TFinPrincipale::TFinPrincipale()
 
 void TFinPrincipale::Avvia(const QStringList& argomenti) {
     if (ChiedeVersione(argomenti)) voce.Messaggio(TestoVersione(), IconaInformazione, {});
+    const bool ripreso = ApriCopiaRimasta();
     if (lavoro.Impostato()) CompletaLavoro(lavoro, voce), SegnaProgetto(lavoro, voce);
-    if (ApriCopiaRimasta()) return;
+    if (ripreso) return;
     const DisegnoAvvio primo = ScegliDisegnoAvvio(argomenti);
     const QString prototipo = FilePrototipo(Prototipo::Cad);
     if (primo.File.isEmpty()) {
@@ -162,12 +163,11 @@ bool TFinPrincipale::AvviaComando(int codice) {
     return true;
 }
 
-void TFinPrincipale::SenzaMemoria() {
+void TFinPrincipale::Interrotto(const QString& perche) {
     voce.Avanzamento(-1, 0);
+    while (QApplication::overrideCursor()) QApplication::restoreOverrideCursor();
     editor.AnnullaComando();
-    voce.Messaggio(
-        Traduci("Memoria insufficiente: il comando è terminato e le sue modifiche sono annullate."),
-        IconaErrore, {});
+    voce.Messaggio(perche, IconaErrore, {});
 }
 
 void TFinPrincipale::Rigenera() {

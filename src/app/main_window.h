@@ -27,7 +27,7 @@ class TFinPrincipale : public QMainWindow {
     void Avvia(const QStringList& argomenti);
 
     void EseguiComando(int codice);
-    void SenzaMemoria();  // ends the command that ran out of it
+    void Interrotto(const QString& perche);  // ends the command that could not go on
     void RipetiComando() { EseguiComando(UltimoComando); }
 
     // Entries of the menus that are no commands.

@@ -18,7 +18,7 @@ struct Lavoro {
     QString Disegno() const;  // its drawing, which need not be there
     // What is there under its name was drawn for a job that is gone, and nobody has taken it over since.
     bool DisegnoAltrui() const;
-    FileIni Dati() const { return FileIni(File(".das")); }  // its settings
+    FileIni Dati() const { return FileIni(File(".das"), true); }  // its settings
 
     bool operator==(const Lavoro&) const = default;
 };

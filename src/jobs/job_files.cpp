@@ -331,6 +331,10 @@ void CompletaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
     if (UltimaModifica(lavoro) != modificato) DaiData(lavoro, modificato);
 }
 
+void ProvaALeggere(const Lavoro& lavoro) {
+    for (const char* file : {".das", ArchivioAssegnazioni}) ByteDi(lavoro.File(file));
+}
+
 bool AggiornaVersioneLavoro(const Lavoro& lavoro, QStringList& relazione, Interlocutore& voce) {
     relazione +=
         Componi(Traduci("Lavoro %s in %s: versione %s"), {lavoro.Nome, lavoro.Cartella, VersioneArchivi});

@@ -18,6 +18,9 @@ bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocu
 // What the program does by itself when it meets a job: its tables get the fields of today that they lack. The
 // old tables stay as copies, and nothing else changes.
 void CompletaLavoro(const Lavoro&, Interlocutore&);
+// Before a command begins: without its settings, and what is assigned to its sections, it would work on an
+// empty job, and store that. Throws a FileIlleggibile while one of them is there and can't be read.
+void ProvaALeggere(const Lavoro&);
 
 // Brings the tables of a job to the layouts of today, and makes those that are missing, but not for a job
 // that has none left. A table that cannot be brought over whole stays as it was. The report says for each

@@ -196,6 +196,7 @@ class TFinImpostaLavoro : public QDialog {
             return Avvisa(
                 Componi(Traduci("Lavoro %s non trovato nella directory %s"), {lavoro.Nome, lavoro.Cartella}));
         }
+        ProvaALeggere(lavoro);
         if (!DisegnoLavoroAutomatico() || MostraDisegno(Editor_, this, lavoro)) {
             Corrente = lavoro;
             ImpostaLavoroCorrente(lavoro.Nome);

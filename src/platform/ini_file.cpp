@@ -1,6 +1,7 @@
 #include "platform/ini_file.h"
 
 #include <QtCore/QDateTime>
+#include <QtCore/QDeadlineTimer>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <QtCore/QHash>
@@ -54,9 +55,16 @@ QByteArray InWindows1252SeUtf8(const QByteArray& byte) {
 struct Contenuto {
     QStringList Righe;
     QHash<QString, QString> Valori;
+    bool Letto = true;  // else the defaults serve for now, and are not written over the file
 
-    explicit Contenuto(const QString& percorso) {
-        QByteArray byte = ByteDi(percorso);
+    Contenuto(const QString& percorso, bool indispensabile) {
+        QByteArray byte;
+        try {
+            byte = ByteDi(percorso);
+        } catch (const FileIlleggibile&) {
+            if (indispensabile) throw;
+            Letto = false;
+        }
         const QString nome = QFileInfo(percorso).fileName();
         if (byte.trimmed().isEmpty() && PercorsoReale(CartellaProgramma() + nome) == percorso)
             byte = ByteDi(":/" + nome);
@@ -77,12 +85,15 @@ struct Contenuto {
 };
 
 // Files are asked key by key, so the last content of each is kept as long as the file's time stays the same.
-// A file changed just now could change again within the same tick of its clock: that one is read again.
-std::shared_ptr<const Contenuto> leggi(const QString& percorso) {
+// A file changed just now could change again within the same tick of its clock: that one is read again. So is
+// one that can't be read, but not for every key: its disk may keep everybody waiting.
+std::shared_ptr<const Contenuto> leggi(const QString& percorso, bool indispensabile) {
+    constexpr int Riprova = 1000;  // ms
     struct Copia {
         QDateTime ora;
         qint64 lunghezza;
         std::shared_ptr<const Contenuto> contenuto;
+        QDeadlineTimer scadenza;
     };
     static QMutex blocco;
     static QHash<QString, Copia> copie;
@@ -91,11 +102,14 @@ std::shared_ptr<const Contenuto> leggi(const QString& percorso) {
     const QDateTime ora = file.lastModified();
     const QMutexLocker attesa(&blocco);
     const auto copia = copie.constFind(file.filePath());
-    if (copia != copie.constEnd() && copia->ora == ora && copia->lunghezza == file.size())
+    if (copia != copie.constEnd() && copia->ora == ora && copia->lunghezza == file.size() &&
+        !copia->scadenza.hasExpired())
         return copia->contenuto;
-    auto contenuto = std::make_shared<const Contenuto>(file.filePath());
-    if (ora.msecsTo(QDateTime::currentDateTime()) > 100) {
-        copie.insert(file.filePath(), {ora, file.size(), contenuto});
+    auto contenuto = std::make_shared<const Contenuto>(file.filePath(), indispensabile);
+    if (!contenuto->Letto) {
+        copie.insert(file.filePath(), {ora, file.size(), contenuto, QDeadlineTimer(Riprova)});
+    } else if (ora.msecsTo(QDateTime::currentDateTime()) > 100) {
+        copie.insert(file.filePath(), {ora, file.size(), contenuto, QDeadlineTimer(QDeadlineTimer::Forever)});
     } else {
         copie.remove(file.filePath());
     }
@@ -141,7 +155,7 @@ bool scrivibile(const QString& sezione, const QString& chiave) {
 }  // namespace
 
 QString FileIni::Testo(const QString& sezione, const QString& chiave, const QString& predefinito) const {
-    return leggi(percorso)->Valori.value(indice(sezione, chiave), predefinito);
+    return leggi(percorso, Indispensabile)->Valori.value(indice(sezione, chiave), predefinito);
 }
 
 int FileIni::Intero(const QString& sezione, const QString& chiave, int predefinito) const {
@@ -157,11 +171,11 @@ double FileIni::Reale(const QString& sezione, const QString& chiave, double pred
 }
 
 bool FileIni::Contiene(const QString& sezione, const QString& chiave) const {
-    return leggi(percorso)->Valori.contains(indice(sezione, chiave));
+    return leggi(percorso, Indispensabile)->Valori.contains(indice(sezione, chiave));
 }
 
 QStringList FileIni::Sezioni() const {
-    const auto contenuto = leggi(percorso);
+    const auto contenuto = leggi(percorso, Indispensabile);
     QStringList sezioni;
     for (const QString& testo : contenuto->Righe) {
         const Riga riga = interpreta(testo);
@@ -173,7 +187,7 @@ QStringList FileIni::Sezioni() const {
 }
 
 QStringList FileIni::Chiavi(const QString& sezione) const {
-    const auto contenuto = leggi(percorso);
+    const auto contenuto = leggi(percorso, Indispensabile);
     QStringList chiavi;
     bool dentro = sezione.isEmpty();
     for (const QString& testo : contenuto->Righe) {
@@ -192,7 +206,9 @@ bool FileIni::Scrivi(const QString& sezione, const QString& chiave, const Valore
 
 std::optional<QByteArray> FileIni::Con(const std::vector<Voce>& voci,
                                        const QStringList& sezioniEliminate) const {
-    QStringList righe = leggi(percorso)->Righe;
+    const auto contenuto = leggi(percorso, Indispensabile);
+    if (!contenuto->Letto) return {};
+    QStringList righe = contenuto->Righe;
     for (const QString& sezione : sezioniEliminate) elimina(righe, sezione.trimmed());
     for (const Voce& voce : voci) {
         const QString sezione = voce.Sezione.trimmed(), chiave = voce.Chiave.trimmed();
@@ -208,6 +224,6 @@ std::optional<QByteArray> FileIni::Con(const std::vector<Voce>& voci,
 bool FileIni::Scrivi(const std::vector<Voce>& voci, const QStringList& sezioniEliminate) {
     const std::optional<QByteArray> nuovo = Con(voci, sezioniEliminate);
     if (!nuovo) return false;
-    return *nuovo == InWindows1252Esteso(leggi(percorso)->Righe.join("\r\n") + "\r\n") ||
+    return *nuovo == InWindows1252Esteso(leggi(percorso, Indispensabile)->Righe.join("\r\n") + "\r\n") ||
            ScriviFile(percorso, *nuovo);
 }

@@ -29,7 +29,9 @@ inline constexpr QChar Separatore = u'§';
 // the program was delivered with, and that is missing or empty, holds what it held then.
 class FileIni {
  public:
-    explicit FileIni(const QString& percorso) : percorso(percorso) {}
+    // indispensabile: who asks while it can't be read gets no defaults, but a FileIlleggibile (safe_file.h).
+    explicit FileIni(const QString& percorso, bool indispensabile = false)
+        : percorso(percorso), Indispensabile(indispensabile) {}
     QString Nome() const { return percorso.section('/', -1); }
 
     // The default stands for a missing key, and for a number that is none; an empty value is an empty text.
@@ -52,10 +54,12 @@ class FileIni {
         ValoreIni Valore;
     };
     bool Scrivi(const std::vector<Voce>& voci, const QStringList& sezioniEliminate = {});
-    // What the file would hold then, for who stores it together with others. Nothing when a name is none.
+    // What the file would hold then, for who stores it together with others. Nothing when a name is none, or
+    // what the file holds can't be read.
     std::optional<QByteArray> Con(const std::vector<Voce>& voci,
                                   const QStringList& sezioniEliminate = {}) const;
 
  private:
     QString percorso;
+    bool Indispensabile;
 };

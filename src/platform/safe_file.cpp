@@ -94,7 +94,13 @@ bool ScriviFile(const QString& percorso, QByteArrayView contenuto, QString* erro
 
 QByteArray ByteDi(const QString& percorso) {
     QFile file(PercorsoReale(percorso));
-    return !percorso.isEmpty() && file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    const bool aperto = !percorso.isEmpty() && file.open(QIODevice::ReadOnly);
+    const QByteArray byte = aperto ? file.readAll() : QByteArray();
+    std::error_code codice;  // stays when nobody can say whether it is there
+    if (!aperto && !std::filesystem::exists(file.fileName().toStdString(), codice) && !codice) return {};
+    if (file.error() != QFile::NoError || byte.size() < file.size())
+        throw FileIlleggibile{file.fileName(), file.errorString()};
+    return byte;
 }
 
 bool CopiaFile(const QString& da, const QString& a, QString* errore) {

@@ -31,7 +31,12 @@ class FileSicuro {
     QString errore;
 };
 
-// All of it; nothing when there is no such file, or it can't be read.
+// Thrown for a file that is there and can't be read whole now: who took it for empty would store that. It
+// ends the step that wanted the file, and the user is told why (app/application.h).
+struct FileIlleggibile {
+    QString Nome, Errore;
+};
+// All of it; nothing when there is no such file.
 QByteArray ByteDi(const QString& percorso);
 bool CopiaFile(const QString& da, const QString& a, QString* errore = nullptr);
 bool ScriviFile(const QString& percorso, QByteArrayView contenuto, QString* errore = nullptr);

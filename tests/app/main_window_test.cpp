@@ -315,14 +315,14 @@ TEST_F(FinestraDiProva, WhatRunsOutOfMemoryEndsWithoutATrace) {
         }
     };
     auto& applicazione = *static_cast<Applicazione*>(qApp);
-    applicazione.SenzaMemoria = [&] { finestra->SenzaMemoria(); };
+    applicazione.Interrotto = [&](const QString& perche) { finestra->Interrotto(perche); };
     DisegnaLinea();
     finestra->editor.Avvia(std::make_unique<Ingordo>());
     const QStringList testi = Rispondi({QMessageBox::Ok}, [&] {
         Riga("1,1");
         QCoreApplication::processEvents();
     });
-    applicazione.SenzaMemoria = [] {};
+    applicazione.Interrotto = [](const QString&) {};
     ASSERT_EQ(testi.size(), 1);
     EXPECT_TRUE(testi[0].startsWith("Memoria insufficiente")) << testi[0].toStdString();
     EXPECT_EQ(Di().NumeroOggetti(), 1);
@@ -499,4 +499,27 @@ TEST_F(FinestraDiProva, AnOpenedDrawingLeavesNothingBehind) {
     finestra->EseguiComando(Comandi::NuovoDisegno);
     EXPECT_EQ(Di().NumeroOggetti(), 0);
     EXPECT_EQ(Di().Valori, valori);
+}
+
+TEST_F(FinestraDiProva, ACommandDoesNotBeginWhileItsJobCannotBeRead) {
+    const Lavoro lavoro{CartellaLavori(), "STRADA"};
+    QDir().mkpath(lavoro.Cartella);
+    ASSERT_TRUE(CreaLavoro(lavoro, finestra->voce));
+    finestra->lavoro = lavoro;
+    auto& applicazione = *static_cast<Applicazione*>(qApp);
+    applicazione.Interrotto = [&](const QString& perche) { finestra->Interrotto(perche); };
+    for (const char* fine : {".das", ArchivioAssegnazioni}) {
+        const QString file = lavoro.File(fine);
+        QFile::rename(file, file + ".OLD");
+        QDir().mkpath(file);  // it is there, and gives nothing
+        const QStringList testi = Rispondi({QMessageBox::Ok}, [&] {
+            QTimer::singleShot(0, Voce("ELIMINA DATI DEL LAVORO CORRENTE"), &QAction::trigger);
+            QTest::qWait(100);
+        });
+        ASSERT_EQ(testi.size(), 1);
+        EXPECT_TRUE(testi[0].startsWith("File " + file)) << testi[0].toStdString();
+        QDir().rmdir(file);
+        QFile::rename(file + ".OLD", file);
+    }
+    applicazione.Interrotto = [](const QString&) {};
 }

@@ -5,6 +5,7 @@
 #include <QtCore/QTemporaryDir>
 
 #include "platform/paths.h"
+#include "platform/safe_file.h"
 
 namespace {
 
@@ -98,6 +99,18 @@ TEST_F(FileIniTest, sees_what_another_program_has_just_written) {
         scrivi("[A]\nn=" + QByteArray::number(100 + i));
         ASSERT_EQ(ini.Intero("A", "n"), 100 + i);
     }
+}
+
+TEST_F(FileIniTest, what_cannot_be_read_now_is_no_empty_file) {
+    QDir().mkpath(nome);
+    EXPECT_THROW(FileIni(nome, true).Testo("A", "x"), FileIlleggibile);
+    const FileIni ini(nome);
+    EXPECT_EQ(ini.Intero("A", "x", 7), 7);
+    EXPECT_FALSE(ini.Con({{"A", "y", 2}})) << "it would be written over";
+    QDir().rmdir(nome);
+    EXPECT_EQ(FileIni(nome, true).Testo("A", "x"), "") << "a missing one is empty";
+    scrivi("[A]\nx=1");
+    EXPECT_EQ(ini.Con({{"A", "y", 2}}), "[A]\r\nx=1\r\ny=2\r\n");
 }
 
 TEST_F(FileIniTest, program_folder_that_cannot_be_written) {

@@ -82,8 +82,8 @@ TEST_F(ProgettoStrada, IsBuiltAndStoredAsAWhole) {
 
 TEST_F(ProgettoStrada, ThatCannotBeStoredChangesNothing) {
     const QByteArray punti = Byte(ArchivioSezioni), percorso = Byte(ArchivioPercorso);
-    QFile::remove(Prova.File(ArchivioAssegnazioni));
-    ASSERT_TRUE(QDir().mkpath(Prova.File(ArchivioAssegnazioni) + "/pieno"));
+    // Where the new file is to be written.
+    ASSERT_TRUE(QDir().mkpath(Prova.File(ArchivioAssegnazioni) + "~"));
     EXPECT_FALSE(SalvaProgetto(Prova, Assegnate, Voce));
     EXPECT_EQ(Voce.Messaggi.size(), 1u);
     EXPECT_EQ(Byte(ArchivioSezioni), punti);
