@@ -37,6 +37,7 @@ bool Applicazione::notify(QObject* oggetto, QEvent* evento) {
             }
         if (evento->type() == QEvent::Hide && !evento->spontaneous() && qobject_cast<QDialog*>(oggetto))
             LasciaLiberaGuida(activeModalWidget());
+        if (evento->type() == QEvent::Quit && Termina()) return true;
         return QApplication::notify(oggetto, evento);
     } catch (const std::bad_alloc&) {
         Interrompi(*evento, Traduci("Memoria insufficiente: il comando è terminato e le sue modifiche sono "

@@ -8,6 +8,8 @@ class Applicazione : public QApplication {
     using QApplication::QApplication;
 
     std::function<void(const QString& perche)> Interrotto = [](const QString&) {};  // called soon after it
+    // The session has ended, or all windows are closed. True: the program is at its end already.
+    std::function<bool()> Termina = [] { return false; };
 
  private:
     bool notify(QObject*, QEvent*) override;

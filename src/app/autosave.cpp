@@ -19,7 +19,7 @@ Esecuzione DiChi(const QString& nome) {
 
 void AutoSalvataggio::Salva(Editor& editor) {
     Segui(editor);
-    if (!editor.disegno.DisegnoModificato() || (!Segnata.isEmpty() && Attuale(editor.disegno))) return;
+    if (!editor.disegno.DisegnoModificato() || (Segnata == Ultima.Nome && Attuale(editor.disegno))) return;
 
     const bool progressivo = editor.impostazioni.AutoSalvataggio.Progressivo;
     int numero = progressivo ? Numero : 0;

@@ -16,8 +16,8 @@ class AutoSalvataggio {
     void Salva(Editor&);
     // Something may have changed: what is saved needs no copy.
     void Segui(const Editor&);
-    // The program ends as it should, whatever is still shown of the drawing.
-    void Dimentica() { UltimeTabelle = nullptr, Segna({}); }
+    // The user leaves the drawing as it is now, and wants no copy of that.
+    void Dimentica(const Disegno& disegno) { Riprendi(disegno, {}); }
 
     // What programs of this machine have left that never came to their end, the latest first.
     struct Copia {

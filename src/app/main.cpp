@@ -8,6 +8,7 @@
 #include "app/main_window.h"
 #include "app/startup.h"
 #include "platform/paths.h"
+#include "platform/processes.h"
 #include "platform/program_folders.h"
 #include "platform/single_instance.h"
 #include "platform/system_facts.h"
@@ -57,6 +58,12 @@ int main(int argc, char** argv) {
     TFinPrincipale finestra;
     davanti = &finestra;
     applicazione.Interrotto = [&](const QString& perche) { finestra.Interrotto(perche); };
+    applicazione.Termina = [&] {
+        if (finestra.isVisible()) finestra.Termina();
+        return finestra.isVisible();
+    };
+    QObject::connect(&applicazione, &QGuiApplication::commitDataRequest, &finestra,
+                     &TFinPrincipale::LasciaSessione);
     // The system maximises in its own time, and the first drawing is fitted to the size at hand.
     const int titolo = finestra.style()->pixelMetric(QStyle::PM_TitleBarHeight);
     finestra.resize(finestra.screen()->availableSize() - QSize(0, titolo));
@@ -65,5 +72,6 @@ int main(int argc, char** argv) {
     presentazione->close();
     // From the event loop: there a lack of memory is caught.
     QTimer::singleShot(0, &finestra, [&] { finestra.Avvia(QApplication::arguments()); });
+    AscoltaSistema(&QCoreApplication::quit);
     return QApplication::exec();
 }

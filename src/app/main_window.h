@@ -15,6 +15,7 @@
 #include "cad/editor/editor.h"
 #include "jobs/job.h"
 
+class QSessionManager;
 struct VoceMenu;
 
 // The program's window. It shows the editor and hands it what the user does; menus, toolbars and keys start
@@ -28,6 +29,11 @@ class TFinPrincipale : public QMainWindow {
 
     void EseguiComando(int codice);
     void Interrotto(const QString& perche);  // ends the command that could not go on
+    // The desktop asks before its session ends. That may be called off: the program goes on until it is
+    // ended.
+    void LasciaSessione(QSessionManager&);
+    // The system ends the program. Nobody can be asked any more: what isn't saved waits for the next start.
+    void Termina();
     void RipetiComando() { EseguiComando(UltimoComando); }
 
     // Entries of the menus that are no commands.
@@ -65,6 +71,8 @@ class TFinPrincipale : public QMainWindow {
 
     QDialog* EditorAccanto() const;  // a window on the job's data that is open beside the drawing
     bool ApriCopiaRimasta();
+    bool PuoUscire();  // asks about what isn't saved
+    void RicordaPosti();
     bool AvviaComando(int codice);  // false: it can't run now
     void Mostra();
     bool event(QEvent*) override;

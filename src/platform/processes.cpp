@@ -1,13 +1,18 @@
 #include "platform/processes.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <QtCore/QCoreApplication>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <QtCore/QProcess>
+#include <QtCore/QSocketNotifier>
 #include <QtCore/QStandardPaths>
 #include <QtCore/QSysInfo>
 #include <QtCore/QUrl>
 #include <QtGui/QDesktopServices>
+#include <csignal>
 
 #include "platform/paths.h"
 #include "platform/translate.h"
@@ -95,6 +100,20 @@ static QString InizioProcesso(qint64 processo) {
     constexpr int Inizio = 19;  // counted behind the name, which may hold blanks
     const QList<QByteArray> campi = testo.sliced(testo.lastIndexOf(')') + 2).split(' ');
     return campi[0] == "Z" ? QString() : QString::fromLatin1(campi.value(Inizio));
+}
+
+// The handler of a signal may do hardly more than write into a pipe. Who ends a session sends both, one after
+// the other.
+void AscoltaSistema(const std::function<void()>& termina) {
+    static int tubo[2];
+    if (pipe2(tubo, O_CLOEXEC) != 0) return;
+    auto* ascolto = new QSocketNotifier(tubo[0], QSocketNotifier::Read, qApp);
+    QObject::connect(ascolto, &QSocketNotifier::activated, qApp, [ascolto, termina] {
+        ascolto->setEnabled(false);
+        termina();
+    });
+    for (const int segnale : {SIGTERM, SIGHUP})
+        std::signal(segnale, [](int) { [[maybe_unused]] const ssize_t n = write(tubo[1], "", 1); });
 }
 
 Esecuzione Esecuzione::Questa() {

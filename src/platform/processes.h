@@ -25,6 +25,10 @@ EsitoAvvio EseguiProgramma(const QStringList& comando, const QString& cartella,
 // Opens a file, a folder or a web address with what the user has chosen for it.
 bool ApriConSistema(const QString& nome);
 
+// termina is called once, from the event loop, when the system ends this program, as it does when it shuts
+// down.
+void AscoltaSistema(const std::function<void()>& termina);
+
 // A run of a program, told from all others: numbers of processes come again.
 struct Esecuzione {
     qint64 Processo = 0;

@@ -26,10 +26,12 @@
 #include "output/images/image_list.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/processes.h"
 #include "platform/program_folders.h"
 #include "platform/safe_file.h"
 #include "support/dialogs.h"
 #include "support/english.h"
+#include "support/other_process.h"
 
 namespace {
 
@@ -522,4 +524,22 @@ TEST_F(FinestraDiProva, ACommandDoesNotBeginWhileItsJobCannotBeRead) {
         QFile::rename(file + ".OLD", file);
     }
     applicazione.Interrotto = [](const QString&) {};
+}
+
+TEST(AltraFinestra, DISABLED_HasAnUnsavedLine) {
+    ImpostaCartelle(TRELVO_DATA, qEnvironmentVariable("PROVA"));
+    TFinPrincipale finestra;
+    finestra.editor.disegno.Aggiungi(NuovaEntita(finestra.editor.disegno, 'L'));
+    AscoltaSistema([&] { finestra.Termina(); });
+    AltroProcesso::SiamoPronti();
+    QApplication::exec();
+}
+
+TEST_F(FinestraDiProva, AShutdownLeavesWhatIsNotSavedToTheNextStart) {
+    AltroProcesso altra("AltraFinestra.DISABLED_HasAnUnsavedLine", cartella.path());
+    ASSERT_TRUE(altra.Pronto());
+    altra.Termina();
+    const QStringList testi = Rispondi({QMessageBox::Yes}, [&] { finestra->Avvia({"Trelvo"}); });
+    EXPECT_TRUE(testi.value(0).contains("CAD~AUTO.SAV")) << testi.value(0).toStdString();
+    EXPECT_EQ(Di().NumeroOggetti(), 1);
 }

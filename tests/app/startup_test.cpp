@@ -126,7 +126,7 @@ TEST_F(CopieDiProva, ACopyIsLeftBehindOnlyByARunWithoutAnEnd) {
     copie.Salva(editor);
     EXPECT_TRUE(AutoSalvataggio::Rimaste().empty()) << "it is still at work";
     EXPECT_EQ(DopoUnaFine(), QStringList("CAD~AUTO.SAV"));
-    copie.Dimentica();
+    copie.Dimentica(editor.disegno);
     copie.Segui(editor);
     EXPECT_EQ(DopoUnaFine(), QStringList());
     EXPECT_GT(Byte("CAD~AUTO.SAV"), 0);
@@ -164,7 +164,7 @@ TEST_F(CopieDiProva, EachRunHasCopiesOfItsOwn) {
     copie.Salva(editor);
     EXPECT_EQ(Byte("CAD~AUTO.SAV"), 13);
     EXPECT_EQ(DopoUnaFine(), QStringList("CAD~1.SAV")) << "his machine isn't this one";
-    copie.Dimentica();
+    copie.Dimentica(editor.disegno);
     EXPECT_TRUE(IniCad().Sezioni().contains("CAD~AUTO.SAV"));
 }
 

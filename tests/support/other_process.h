@@ -26,6 +26,10 @@ class AltroProcesso {
         }
         return true;
     }
+    void Termina() {  // as the system does when it shuts down
+        Processo.terminate();
+        Processo.waitForFinished();
+    }
     void Uccidi() {
         Processo.kill();
         Processo.waitForFinished();

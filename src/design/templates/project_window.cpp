@@ -89,6 +89,7 @@ class TFsezPrg : public QDialog {
         EsclusivaAttiva->setChecked(Griglia->Esclusiva);
 
         auto* sicurezza = new QTimer(this);
+        sicurezza->setObjectName(NomeSicurezza);
         connect(sicurezza, &QTimer::timeout, this, [this] { MettiAlSicuro(); });
         sicurezza->start(IntervalloSicurezza);
         Griglia->Proponi(0);

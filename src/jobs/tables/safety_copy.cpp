@@ -129,9 +129,13 @@ void CopiaSicurezza::Scrivi(const QList<QByteArrayList>& file) {
     });
 }
 
+void CopiaSicurezza::Attendi() {
+    Scrittore().waitForDone();
+}
+
 void CopiaSicurezza::Togli() {
     if (Sua.isEmpty()) return;
-    Scrittore().waitForDone();
+    Attendi();
     QFile::remove(PercorsoReale(Sua));
     Salvati = UltimiSalvataggi(File);
 }

@@ -6,6 +6,9 @@
 
 class Interlocutore;
 
+// The timer with which an editor writes its copy: who ends the program makes it due.
+constexpr const char* NomeSicurezza = "sicurezza";
+
 // Where an editor keeps unfinished work on the disk, so that it is found again after a crash: all its files
 // in one copy, which is taken up as a whole or not at all. It names the program that is at work, and nobody
 // else is offered it while that one runs.
@@ -30,6 +33,7 @@ class CopiaSicurezza {
     // Not in the way of the user. Each file comes in pieces.
     void Scrivi(const QList<QByteArrayList>&);
     void Togli();  // also when the work was stored: what follows begins there
+    static void Attendi();  // until all are on the disk
 
  private:
     QStringList File;

@@ -64,6 +64,7 @@ FinestraTabella::FinestraTabella(QWidget* genitore, Interlocutore& voce, const Q
     connect(Griglia, &GrigliaTabella::CellaCorrente, this, &FinestraTabella::AggiornaStato);
     connect(Modello, &ModelloTabella::Cambiato, this, &FinestraTabella::AggiornaStato);
     auto* sicurezza = new QTimer(this);
+    sicurezza->setObjectName(NomeSicurezza);
     connect(sicurezza, &QTimer::timeout, this, [this] { Tabelle.MettiAlSicuro(); });
     sicurezza->start(IntervalloSicurezza);
     QTimer::singleShot(0, this, [this] {
