@@ -253,10 +253,8 @@ class Cercatore {
     bool Conta(const InfoEntita& testo, Dato dato) const {
         return Vista(testo) || (Disegno_.Congelata(testo) && (dato != Dato::Quota || Come.DaFile));
     }
-    void TrovaTesti();
-    void TrovaEtichette();
-    void LasciaAiCongelati();
-    const InfoEntita* TestoVicino(Punto p, Dato dato = Dato::Nessuno, bool conRimaste = false) {
+    void TrovaTesti(bool conLayer);  // whose names say what they are
+    const InfoEntita* TestoVicino(Punto p, Dato dato, bool conRimaste = false) {
         for (Scritte& s : Livelli) {
             if (const auto* testo = s.Altre[size_t(dato)].Prendi(p, Come.DistanzaTesto)) return testo;
             if (!conRimaste) continue;
@@ -342,41 +340,29 @@ Cercatore::Cercatore(const Disegno& disegno, FiltroEntita filtro, RegolaPunti re
     const QString tipi = TipiEntita(regola);
     for (const InfoEntita& e : disegno.ListaEntita())
         if (tipi.contains(QLatin1Char(e.Tipo)) && (Vista(e) || disegno.Congelata(e))) Entita.push_back(&e);
-    if (regola == RegolaPunti::PuntoNumeroNotaQuota)
-        TrovaEtichette();
-    else if (CercaTestiVicini(regola))
-        TrovaTesti();
-    LasciaAiCongelati();
+    if (CercaTestiVicini(regola)) TrovaTesti(regola == RegolaPunti::PuntoNumeroNotaQuota);
 }
 
-void Cercatore::TrovaTesti() {
-    for (Scritte& s : Livelli) {
-        std::vector<const InfoEntita*> testi;
-        std::ranges::copy_if(Entita, std::back_inserter(testi), [&](const InfoEntita* e) {
-            return ConValore(*e) && Vista(*e) == s.Viste && Conta(*e, ConNomi ? Dato::Nome : Dato::Quota);
-        });
-        s.Altre[size_t(Dato::Nessuno)] = TestiVicini(std::move(testi));
+void Cercatore::TrovaTesti(bool conLayer) {
+    std::vector<Dato> dati(Layer.size(), ConNomi ? Dato::Nome : Dato::Quota);
+    if (conLayer) {
+        std::ranges::transform(Layer, dati.begin(), [](const auto& l) { return DatoDelLayer(l.Nome); });
+        Piano =
+            EtichetteDelPiano(Disegno_, dati, [this](const auto& e, Dato dato) { return Conta(e, dato); });
     }
-}
-
-void Cercatore::TrovaEtichette() {
-    std::vector<Dato> dati(Layer.size());
-    std::transform(Layer.begin(), Layer.end(), dati.begin(),
-                   [](const InfoLayer& layer) { return DatoDelLayer(layer.Nome); });
-    Piano = EtichetteDelPiano(Disegno_, dati, [this](const auto& e, Dato dato) { return Conta(e, dato); });
     Riquadro colonna;  // of the labels that all points have
     for (Scritte& s : Livelli)
         for (const Dato dato : {Dato::Nome, Dato::Quota, Dato::Nota}) {
             std::vector<const InfoEntita*> testi, rimasti;
             std::vector<Punto> punti, nuovi;
             for (const InfoEntita* e : Entita) {
-                if (e->Tipo == 'P' && Vista(*e) >= s.Viste && !Piano.Trova(*e, dato)) {
+                if (conLayer && e->Tipo == 'P' && Vista(*e) >= s.Viste && !Piano.Trova(*e, dato)) {
                     punti.push_back(e->Punto1);
                     if (!e->Gruppo) nuovi.push_back(e->Punto1);
                 }
                 if (dati[size_t(e->Layer)] == dato && ConValore(*e) && Vista(*e) == s.Viste &&
                     Conta(*e, dato) && !Piano.Comprende(*e))
-                    (e->Gruppo ? rimasti : testi).push_back(e);
+                    (conLayer && e->Gruppo ? rimasti : testi).push_back(e);
             }
             if (testi.empty() && rimasti.empty()) continue;
             const std::optional<Punto> posto = Piano.Posto(dato);
@@ -384,16 +370,11 @@ void Cercatore::TrovaEtichette() {
                 std::move(testi), std::move(punti), posto, dato == Dato::Nota ? colonna : Riquadro());
             if (const std::optional<Punto> comune = altre.Posto()) colonna.Allarga(*comune);
             s.Rimaste[size_t(dato)] = TestiVicini(std::move(rimasti), std::move(nuovi), posto);
+            if (s.Viste) continue;
+            for (const InfoEntita* e : Entita)  // an older survey that was frozen takes its texts with it
+                if (e->Tipo == 'P' && !Vista(*e) && !Piano.Trova(*e, dato))
+                    altre.Prendi(e->Punto1, Come.DistanzaTesto);
         }
-}
-
-// An older survey that was frozen takes its texts with it.
-void Cercatore::LasciaAiCongelati() {
-    Scritte& congelate = Livelli[1];
-    for (const InfoEntita* e : Entita)
-        if (e->Tipo == 'P' && !Vista(*e))
-            for (size_t i = 0; i < NumeroDati; ++i)
-                if (!Piano.Trova(*e, Dato(i))) congelate.Altre[i].Prendi(e->Punto1, Come.DistanzaTesto);
 }
 
 std::optional<PuntiImportati> Cercatore::Cerca() {
@@ -450,7 +431,7 @@ void Cercatore::TestoQuota(size_t posto) {
 void Cercatore::PuntoTestoQuota(size_t posto) {
     const InfoEntita& e = *Entita[posto];
     if (e.Tipo != 'P') return;
-    const InfoEntita* testo = TestoVicino(e.Punto1);
+    const InfoEntita* testo = TestoVicino(e.Punto1, Dato::Quota);
     Aggiungi(Numero(), e.Punto1, testo ? std::optional(LeggiQuota(*testo, e.Punto1.Quota)) : std::nullopt,
              e.Layer);
 }
@@ -481,7 +462,8 @@ void Cercatore::Croce(size_t posto) {
     if (!libera || altra == Entita.size()) return;
     Linee->Togli(posto);
     Linee->Togli(altra);
-    Aggiungi(NomeDa(conNumero ? TestoVicino(incrocio) : nullptr), incrocio, prima.Punto1.Quota, prima.Layer);
+    Aggiungi(NomeDa(conNumero ? TestoVicino(incrocio, Dato::Nome) : nullptr), incrocio, prima.Punto1.Quota,
+             prima.Layer);
 }
 
 // The texts of a block are its attributes, then those that follow it up to the next block.
