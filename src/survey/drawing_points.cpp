@@ -466,24 +466,30 @@ void Cercatore::Croce(size_t posto) {
              prima.Layer);
 }
 
-// The texts of a block are its attributes, then those that follow it up to the next block.
+// The texts of a block are its attributes, then those that follow it up to the next block. Frozen ones only
+// count where their layer says that they are names, or where there are too few without them.
 template <bool conNumero, bool conQuota>
 void Cercatore::Blocco(size_t posto) {
     const InfoEntita& blocco = *Entita[posto];
     if (blocco.Tipo != 'K') return;
-    const InfoEntita* ultimo = &blocco;
-    const std::vector<InfoEntita>& attributi = blocco.Parti().Attributi;
-    auto prossimo = [&, attributo = size_t(0), seguente = posto + 1]() mutable -> const InfoEntita* {
-        if (attributo < attributi.size()) return ultimo = &attributi[attributo++];
-        if (seguente == Entita.size() || Entita[seguente]->Tipo != 'T') return nullptr;
-        return ultimo = Entita[seguente++];
-    };
-    const QString nome = NomeDa(conNumero ? prossimo() : nullptr);
-    const InfoEntita* testo = conQuota ? prossimo() : nullptr;
-    const bool scritta = testo && !testo->Testo().trimmed().isEmpty() &&
-                         (attributi.size() > size_t(conNumero) || Conta(*testo, Dato::Quota));
-    Aggiungi(nome, blocco.Punto1, scritta ? LeggiQuota(*testo, blocco.Punto1.Quota) : blocco.Punto1.Quota,
-             ultimo->Layer);
+    std::vector<const InfoEntita*> testi, inVista;
+    for (const InfoEntita& attributo : blocco.Parti().Attributi) testi.push_back(&attributo);
+    inVista = testi;
+    for (size_t i = posto + 1; i < Entita.size() && Entita[i]->Tipo == 'T'; ++i) {
+        testi.push_back(Entita[i]);
+        if (Vista(*Entita[i]) ||
+            (conNumero && DatoDelLayer(Layer[size_t(Entita[i]->Layer)].Nome) == Dato::Nome))
+            inVista.push_back(Entita[i]);
+    }
+    constexpr size_t servono = conNumero + conQuota;
+    if (inVista.size() >= servono) testi = inVista;
+    const int layer = testi.empty() ? blocco.Layer : testi[std::min(servono, testi.size()) - 1]->Layer;
+    testi.resize(servono);
+    const InfoEntita* quota = conQuota ? testi.back() : nullptr;
+    const bool scritta = quota && !quota->Testo().trimmed().isEmpty() &&
+                         (Come.DaFile || std::ranges::count(inVista, quota) > 0);
+    Aggiungi(NomeDa(conNumero ? testi[0] : nullptr), blocco.Punto1,
+             scritta ? LeggiQuota(*quota, blocco.Punto1.Quota) : blocco.Punto1.Quota, layer);
 }
 
 void Cercatore::PuntoNumeroNotaQuota(size_t posto) {

@@ -345,6 +345,12 @@ TEST(PuntiDisegno, FindTheirFrozenLabels) {
     congela(q, {"Nomi", "Quote", "VECCHI"});
     EXPECT_EQ(q.Cerca(BloccoNumeroQuota), "A 1 1 9");
     EXPECT_EQ(q.Cerca(BloccoNumeroQuota, daFile), "A 1 1 5");
+
+    Pianta nomi;
+    nomi.Layer("SIMBOLI").Blocco({1, 1, 9}).Layer("Nomi").Testo("A", 1, 1).Layer("Quote").Testo("5", 1, 1);
+    congela(nomi, {"Nomi"});
+    EXPECT_EQ(nomi.Cerca(BloccoQuota), "X1 1 1 5") << "a frozen name isn't its elevation";
+    EXPECT_EQ(nomi.Cerca(BloccoNumero), "A 1 1 9") << "nor an elevation its name";
 }
 
 TEST(PuntiDisegno, AreCountedWhenTheyFindNoName) {
