@@ -557,6 +557,7 @@ ModelloTerreno LeggiModello(const Disegno& disegno, bool (*layer)(const QString&
     size_t lati = 0;
     for (const InfoEntita& e : disegno.ListaEntita()) lati += std::max<size_t>(e.Vertici().size(), 1);
     modello.Lati.reserve(lati);
+    const InfoEntita* ultima = nullptr;  // where single lines go on from each other, these are one
     for (const InfoEntita& e : disegno.ListaEntita()) {
         const size_t prima = modello.Lati.size();
         AggiungiLati(disegno, e, modello.Lati);
@@ -564,7 +565,10 @@ ModelloTerreno LeggiModello(const Disegno& disegno, bool (*layer)(const QString&
         const bool altro = e.Gruppo || e.DiPianta() || !valido[e.Layer];
         const Uso uso = altro ? Altro : disegno.Congelata(e) ? Congelato : Terreno;
         usi[e.Layer] |= uso;
+        if (e.Tipo == 'L' && ultima && e.Layer == ultima->Layer && e.Punto1 == ultima->Punto2)
+            modello.Lati[prima].Linea = modello.Lati[prima - 1].Linea;
         if (uso != Terreno) modello.Lati.resize(prima);
+        ultima = e.Tipo == 'L' && uso == Terreno ? &e : nullptr;
     }
     for (size_t i = 0; i < usi.size(); ++i) {
         if (usi[i] & Altro) modello.NonTerreno += modello.Layer[qsizetype(i)];

@@ -499,6 +499,23 @@ TEST(AsseSenzaTerreno, IsAskedAboutOnlyWhereTheOtherLinesSayOtherwise) {
     }
 }
 
+TEST(AsseSenzaTerreno, KnowsLinesThatGoOnFromEachOtherThoughACornerHasMoved) {
+    Percorso strada;
+    for (const auto& [da, fino] : {std::pair(Punto(0, 0), Punto(100, 0)), {{100, 0}, {200, 9}}})
+        strada.push_back(ElementoDaGeometria(ElementoPiano::Rettifilo(da, fino), 1));
+    Disegno disegno;
+    disegno.ModificaTabelle().ListaLayer = {{"0"}};
+    Penna penna(disegno);
+    penna.Polilinea({{{50, -60, 106}}, {{50, 60, 106}}, {{0, 0, 106}}});
+    penna.Linea({0, 0, 110}, {100, 0, 110}), penna.Linea({100, 0, 110}, {200, 0, 110});
+    penna.Linea({150, -60, 104}, {150, 60, 104});
+    ModelloTerreno modello = LeggiModello(disegno);
+    InterlocutoreMuto voce;
+    const std::set<Handle> linee = *AsseSenzaTerreno(modello, strada, voce);
+    std::erase_if(modello.Lati, [&](const LatoTerreno& l) { return !linee.contains(l.Linea); });
+    EXPECT_EQ(modello.Lati.size(), 2) << "and no contour line at whose end they begin";
+}
+
 // Where one piece of the axis ends and the next begins, the trace crosses it, too.
 TEST_F(ProiezioneSuTerreno, CountsFromTheAxisWhereItsPiecesMeet) {
     percorso = AsseDiEsempio();
