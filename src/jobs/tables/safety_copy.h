@@ -32,7 +32,7 @@ class CopiaSicurezza {
 
     // Not in the way of the user. Each file comes in pieces.
     void Scrivi(const QList<QByteArrayList>&);
-    void Togli();  // also when the work was stored: what follows begins there
+    void Togli();           // also when the work was stored: what follows begins there
     static void Attendi();  // until all are on the disk
 
  private:
