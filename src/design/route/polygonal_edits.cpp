@@ -191,38 +191,28 @@ Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const Poligo
     return poligonale;
 }
 
-static std::map<int, std::vector<Punto>> AngoliDi(Poligonale poligonale) {
-    TogliVerticiDoppi(poligonale);
+static std::map<int, std::vector<Punto>> AngoliDi(const Percorso& percorso) {
     std::map<int, std::vector<Punto>> angoli;  // by stretch
-    for (const VerticePoligonale& v : poligonale) angoli[v.Tratto].push_back(v);
+    for (const ElementoPercorso& e : percorso)
+        if (!angoli.contains(e.Tratto)) angoli[e.Tratto] = PostiDi(percorso, Spigoli(percorso, e.Tratto));
     return angoli;
 }
 
 QString AvvisoStradaFerma(const Lavoro& lavoro, const Poligonale& prima, const Poligonale& dopo) {
-    const Percorso percorso =
-        LeggiRecord<ElementoPercorso>(LeggiTabella(lavoro.File(ArchivioPercorso)).value_or(Tabella()));
-    const std::map<int, std::vector<Punto>> vecchi = AngoliDi(prima);
-    std::map<int, std::vector<Punto>> strada;
-    for (const ElementoPercorso& e : percorso)
-        if (!strada.contains(e.Tratto)) strada[e.Tratto] = PostiDi(percorso, Spigoli(percorso, e.Tratto));
-    for (const auto& nuova : AngoliDi(dopo)) {
-        const auto correQui = [&](const auto& linea) { return StessiAngoli(linea.second, nuova.second); };
-        const auto vecchia = vecchi.find(nuova.first);
-        if (vecchia == vecchi.end() || std::ranges::any_of(vecchi, correQui) ||
-            std::ranges::any_of(strada, correQui))
-            continue;
-        for (const auto& asse : strada) {
-            const auto suo = [&](Punto p) {
-                return std::ranges::any_of(asse.second,
-                                           [p](Punto a) { return Lunghezza(a - p) < StessoPosto; });
-            };
-            // A trial line may begin on the road that it leaves.
-            if (std::any_of(vecchia->second.begin() + (asse.first != nuova.first), vecchia->second.end(),
-                            suo))
+    const auto strada = AngoliDi(
+        LeggiRecord<ElementoPercorso>(LeggiTabella(lavoro.File(ArchivioPercorso)).value_or(Tabella())));
+    auto vecchi = AngoliDi(PercorsoDaPoligonale(prima, {}));
+    for (const auto& nuovi : AngoliDi(PercorsoDaPoligonale(dopo, {}))) {
+        const auto correQui = [&](const auto& linea) { return StessiAngoli(linea.second, nuovi.second); };
+        if (std::ranges::any_of(vecchi, correQui) || std::ranges::any_of(strada, correQui)) continue;
+        const std::vector<Punto>& suoi = vecchi[nuovi.first];
+        for (const auto& [tratto, asse] : strada)
+            // A trial line may begin and end on the road.
+            if (const size_t comuni = StessiSpigoli(suoi, asse).size();
+                comuni > 0 && (tratto == nuovi.first || comuni == suoi.size()))
                 return Traduci(
                     "La strada ha ancora l'asse di prima: la porta sulla poligonale PROFILO > IMPORTA DA "
                     "TRACCIATO.");
-        }
     }
     return {};
 }

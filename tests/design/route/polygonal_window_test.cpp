@@ -261,6 +261,7 @@ TEST_F(FinestrePoligonale, TellWhenTheRoadStillHasTheFormerCorners) {
         {"numbers changed", {{1, {a, b, c}}, {2, {c, d}}}, {{2, {a, b, c}}, {7, {c, d}}}, false},
         {"a trial line elsewhere", {{1, {lontano, x}}}, {{1, {lontano, errore}}}, false},
         {"a trial line that leaves the road", {{3, {b, x}}}, {{3, {b, errore}}}, false},
+        {"one that comes back to it", {{3, {a, x, c}}}, {{3, {a, errore, c}}}, false},
         {"a corner twice", {{1, {a, b, c}}}, {{1, {a, b, b, c}}}, false},
     };
     for (const auto& caso : casi)
