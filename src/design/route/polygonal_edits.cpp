@@ -203,9 +203,9 @@ QString AvvisoStradaFerma(const Lavoro& lavoro, const Poligonale& prima, const P
         LeggiRecord<ElementoPercorso>(LeggiTabella(lavoro.File(ArchivioPercorso)).value_or(Tabella())));
     auto vecchi = AngoliDi(PercorsoDaPoligonale(prima, {}));
     for (const auto& nuovi : AngoliDi(PercorsoDaPoligonale(dopo, {}))) {
-        const auto correQui = [&](const auto& linea) { return StessiAngoli(linea.second, nuovi.second); };
-        if (std::ranges::any_of(vecchi, correQui) || std::ranges::any_of(strada, correQui)) continue;
         const std::vector<Punto>& suoi = vecchi[nuovi.first];
+        const auto correQui = [&](const auto& asse) { return StessiAngoli(asse.second, nuovi.second); };
+        if (StessiAngoli(suoi, nuovi.second) || std::ranges::any_of(strada, correQui)) continue;
         for (const auto& [tratto, asse] : strada)
             // A trial line may begin and end on the road.
             if (const size_t comuni = StessiSpigoli(suoi, asse).size();

@@ -255,6 +255,7 @@ TEST_F(FinestrePoligonale, TellWhenTheRoadStillHasTheFormerCorners) {
         {"one more", {{1, {a, b, c}}}, {{1, {a, b, errore, c}}}, true},
         {"in a polygon that has both stretches as one", {{1, {a, b, c, d}}}, {{1, {a, b, c, x}}}, true},
         {"in one that has a stretch more", {{1, {a, b}}, {3, {b, c}}}, {{1, {a, b}}, {3, {b, x}}}, true},
+        {"first drawn beside it", {{1, {a, b, c}}, {2, {a, x, c}}}, {{1, {a, x, c}}}, true},
         {"taken back", {{1, {a, errore, c}}}, {{1, {a, b, c}}}, false},
         {"all deleted", {{1, {a, b, c}}, {2, {c, d}}}, {}, false},
         {"one deleted", {{1, {a, b, c}}, {2, {c, d}}}, {{1, {a, b, c}}}, false},
