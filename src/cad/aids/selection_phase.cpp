@@ -77,6 +77,7 @@ void FaseSelezione::Concludi(Editor& editor) {
     if (!Verbo_ || editor.disegno.NumeroSelezionati() == 0) return editor.Interrompi();
     editor.Finito();
     Verbo_(editor);
+    if (editor.ComandoCorrente()) editor.ComandoCorrente()->Iniziato = true;  // with what was selected
 }
 
 void FaseSelezione::Elastico(const Editor&, const Punto3& cursore, PittorePezzi& pittore) const {

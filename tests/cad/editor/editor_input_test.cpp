@@ -134,6 +134,7 @@ TEST_F(IngressoDiProva, AnnullaInTheMiddleOfACommandOnlyEndsIt) {
         {AvviaArea, {"1650000,4870000", "1650010,4870000"}, 1, 0},
         {AvviaOffset, {"3"}, 1, 0},
         {AvviaSposta, {"1650050,4870025"}, 1, 0},  // selects
+        {AvviaTaglia, {"1650050,4870025", ""}, 1, 0},
         {AvviaZoomFinestra, {}, 1, 0},
     };
     for (const auto& caso : casi) {
