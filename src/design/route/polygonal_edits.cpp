@@ -191,18 +191,20 @@ Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const Poligo
     return poligonale;
 }
 
-static std::map<int, std::vector<Punto>> AngoliDi(const Percorso& percorso) {
+static std::map<int, std::vector<Punto>> AngoliDi(Poligonale poligonale) {
+    TogliVerticiDoppi(poligonale);
     std::map<int, std::vector<Punto>> angoli;  // by stretch
-    for (const ElementoPercorso& e : percorso)
-        if (!angoli.contains(e.Tratto)) angoli[e.Tratto] = PostiDi(percorso, Spigoli(percorso, e.Tratto));
+    for (const VerticePoligonale& v : poligonale) angoli[v.Tratto].push_back(v);
     return angoli;
 }
 
 QString AvvisoStradaFerma(const Lavoro& lavoro, const Poligonale& prima, const Poligonale& dopo) {
-    const auto strada = AngoliDi(
-        LeggiRecord<ElementoPercorso>(LeggiTabella(lavoro.File(ArchivioPercorso)).value_or(Tabella())));
-    auto vecchi = AngoliDi(PercorsoDaPoligonale(prima, {}));
-    for (const auto& nuovi : AngoliDi(PercorsoDaPoligonale(dopo, {}))) {
+    const Percorso percorso =
+        LeggiRecord<ElementoPercorso>(LeggiTabella(lavoro.File(ArchivioPercorso)).value_or(Tabella()));
+    std::map<int, std::vector<Punto>> vecchi = AngoliDi(prima), strada;
+    for (const ElementoPercorso& e : percorso)
+        if (!strada.contains(e.Tratto)) strada[e.Tratto] = PostiDi(percorso, Spigoli(percorso, e.Tratto));
+    for (const auto& nuovi : AngoliDi(dopo)) {
         const std::vector<Punto>& suoi = vecchi[nuovi.first];
         const auto correQui = [&](const auto& asse) { return StessiAngoli(asse.second, nuovi.second); };
         if (StessiAngoli(suoi, nuovi.second) || std::ranges::any_of(strada, correQui)) continue;
