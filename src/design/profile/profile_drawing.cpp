@@ -399,8 +399,7 @@ class ProfiloPercorso : public ProfiloTratto {
             DisegnaLivellette(fascia(Livellette), Percorso_, Tratto, Progetto.Curve,
                               Dati.Blocchi ? blocco(Livellette) : 0);
         if (presente(RaccordiVerticali))
-            DisegnaRaccordiVerticali(fascia(RaccordiVerticali), SenzaCurvePiatte(Percorso_), Tratto,
-                                     Progetto.Curve);
+            DisegnaRaccordiVerticali(fascia(RaccordiVerticali), Percorso_, Progetto.Curve);
         if (presente(Blocchi)) {
             FasciaDiagramma f = fascia(Blocchi);
             Penna_.Layer("TAVOLA");

@@ -47,9 +47,15 @@ QString NomeTipo(const ElementoPercorso& e) {
     }
 }
 
-// Each record with its number among those of its stretch that follow each other.
+// Each record on the road with its number among those of its stretch that follow each other. A vertical curve
+// between equal grades isn't built.
 template <class F>
-void PerOgniRecord(const Percorso& percorso, F f) {
+void PerOgniRecord(const Percorso& tutti, F f) {
+    Percorso percorso = SenzaChiAspetta(tutti);
+    std::erase_if(percorso, [](const ElementoPercorso& e) {
+        return e.Altimetrico() && e.Tipo == Elemento::Curva &&
+               RaccordoVerticale::TangenteCircolare(e.Raggio, e.DirPrec, e.DirSucc) < StessoPosto;
+    });
     int numero = 0;
     for (size_t i = 0; i < percorso.size(); ++i) {
         numero = i > 0 && percorso[i].Tratto == percorso[i - 1].Tratto ? numero + 1 : 1;
@@ -82,7 +88,7 @@ Listato ListatoProfilo(const Percorso& percorso, const QString& lavoro, int deci
         return quota ? std::optional(std::round(*quota * unita) / unita) : std::nullopt;
     };
     std::map<int, QuoteAsse> tratti;
-    PerOgniRecord(SenzaChiAspetta(SenzaCurvePiatte(percorso)), [&](const ElementoPercorso& e, int numero) {
+    PerOgniRecord(percorso, [&](const ElementoPercorso& e, int numero) {
         std::vector<Listato::Valore> valori = {e.Tratto, numero, NomeTipo(e), e.ProgTot};
         if (e.Puntuale()) {
             const QuoteAsse& asse = tratti.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
@@ -115,7 +121,7 @@ Listato ListatoRettifiliCurve(const Percorso& percorso, const QString& lavoro, i
          {TESTO("RAGGIO"), 8, Colonna::Misura}},
         Componi(Traduci("Stampa archivio dei rettifili e delle curve del lavoro %s"), {lavoro}), decimali);
     std::map<int, QuoteAsse> tratti;
-    PerOgniRecord(SenzaChiAspetta(SenzaCurvePiatte(percorso)), [&](const ElementoPercorso& e, int numero) {
+    PerOgniRecord(percorso, [&](const ElementoPercorso& e, int numero) {
         if (!e.DelPiano() && !e.Altimetrico()) return;
         const QuoteAsse& asse = tratti.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
         const double lunghezza = LunghezzaElemento(e), fine = e.Progres + lunghezza;

@@ -206,13 +206,12 @@ void DisegnaLivellette(FasciaDiagramma f, const Percorso& percorso, int tratto, 
     }
 }
 
-void DisegnaRaccordiVerticali(FasciaDiagramma f, const Percorso& percorso, int tratto,
-                              const Livelletta& livelletta) {
-    for (const ElementoPercorso& e : percorso) {
-        if (e.Tratto != tratto || !e.Altimetrico()) continue;
-        const bool circolare = e.Tipo == Elemento::Curva;
-        const double da = e.Progres, a = da + e.Tangente + (circolare ? e.Tangente : e.Val1);
-        if (a < f.Da + Tolleranza || da > f.A - Tolleranza) continue;
+void DisegnaRaccordiVerticali(FasciaDiagramma f, const Percorso& percorso, const Livelletta& livelletta) {
+    for (const RaccordoVerticale& r : livelletta.Raccordi()) {
+        const ElementoPercorso& e = percorso[size_t(r.Riga)];
+        const double da = r.Inizio(), a = r.Fine();
+        // Between equal grades there is nothing to round.
+        if (a - da < StessoPosto || a < f.Da + Tolleranza || da > f.A - Tolleranza) continue;
         f.Penna_.Layer("LINEETTE");
         for (const double progressiva : {da, a})
             if (f.Mostra(progressiva)) f.Linea(progressiva, f.Fascia.Basso, progressiva, f.Fascia.Alto);
@@ -223,17 +222,12 @@ void DisegnaRaccordiVerticali(FasciaDiagramma f, const Percorso& percorso, int t
             return nome + TestoReale(valore, f.Dati.DecimaliQuote);
         };
         QStringList parti;
-        if (circolare) {
+        if (e.Tipo == Elemento::Curva) {
             parti << distanza("R=", e.Raggio)
-                  << quota("f=", e.Raggio > 0 ? e.Tangente * e.Tangente / (2 * e.Raggio) : 0)
-                  << distanza("T=", e.Tangente);
-            const auto& raccordi = livelletta.Raccordi();
-            const auto suo = std::find_if(raccordi.begin(), raccordi.end(), [&](const RaccordoVerticale& r) {
-                return std::abs(r.Inizio() - da) < 0.01;
-            });
-            if (suo != raccordi.end()) parti << quota("QL=", suo->Quota);
+                  << quota("f=", e.Raggio > 0 ? r.Tangente1 * r.Tangente1 / (2 * e.Raggio) : 0)
+                  << distanza("T=", r.Tangente1) << quota("QL=", r.Quota);
         } else {
-            parti << distanza("Ti=", e.Tangente) << distanza("Tu=", e.Val1);
+            parti << distanza("Ti=", r.Tangente1) << distanza("Tu=", r.Tangente2);
         }
         f.Penna_.Layer("TAVOLA");
         f.Etichetta(parti, std::max(da, f.Da), std::min(a, f.A), f.Fascia.Basso, f.Fascia.Alto);

@@ -32,4 +32,4 @@ void DisegnaRettifiliCurve(FasciaDiagramma, const Percorso&, int tratto);
 void DisegnaCigli(FasciaDiagramma, const std::vector<RCiglio>&, int tratto);
 // scalaBlocchi 0: without blocks.
 void DisegnaLivellette(FasciaDiagramma, const Percorso&, int tratto, const Livelletta&, double scalaBlocchi);
-void DisegnaRaccordiVerticali(FasciaDiagramma, const Percorso&, int tratto, const Livelletta&);
+void DisegnaRaccordiVerticali(FasciaDiagramma, const Percorso&, const Livelletta&);

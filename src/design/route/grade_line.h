@@ -61,5 +61,3 @@ Percorso TogliCurveSenzaVertice(Percorso&, const std::set<int>& tratti);
 // What lies between vertices of the grade line follows it, however long the way has become, and its vertical
 // curves know their grades and where they begin.
 void RiportaSullaLivelletta(Percorso&);
-// For papers: a vertical curve between equal grades waits for others, and isn't built.
-Percorso SenzaCurvePiatte(Percorso);

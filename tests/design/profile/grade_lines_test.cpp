@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "design/profile/profile_listings.h"
 #include "design/profile/vertical_curves.h"
 #include "design/route/axis_change.h"
 #include "design/route/axis_elevations.h"
@@ -160,7 +161,8 @@ TEST(Livellette, KeepAVerticalCurveBetweenEqualGrades) {
         ASSERT_EQ(linea.Raccordi().size(), 2u);
         for (const RaccordoVerticale& r : linea.Raccordi())
             EXPECT_EQ(percorso[size_t(r.Riga)].Raggio, r.Progressiva == 400 ? 10000 : 2000) << quota;
-        EXPECT_EQ(SenzaCurvePiatte(percorso).size(), percorso.size() - (quota == 12));
+        EXPECT_EQ(ListatoProfilo(percorso, {}, 3).Righe() - ListatoProfilo({}, {}, 3).Righe(),
+                  percorso.size() - (quota == 12));
     }
     // It goes with its vertex.
     std::ranges::find(percorso, 400, &ElementoPercorso::Progres)->QProg = 12;
