@@ -86,6 +86,8 @@ Livelletta::Livelletta(const Percorso& percorso, int tratto) {
         }
         IRaccordi.push_back(r);
     }
+    // Where two overlap the first one counts, whichever begins before the other.
+    std::ranges::stable_sort(IRaccordi, {}, &RaccordoVerticale::Progressiva);
 }
 
 const RaccordoVerticale* Livelletta::Raccordo(double progressiva) const {

@@ -173,6 +173,23 @@ TEST(Livellette, KeepAVerticalCurveBetweenEqualGrades) {
     EXPECT_EQ(tolte[0].Raggio, 10000);
 }
 
+// The second curve grows until it begins before the first.
+TEST(Livellette, AreStoredAsTheyAreBuiltWhereVerticalCurvesOverlap) {
+    Percorso percorso = {Segnato(1, 0, 10, 10, 1), Segnato(1, 90, 10, 10, 0), Segnato(1, 100, 10, 12, 1),
+                         Segnato(1, 200, 10, 10, 1), Segnato(1, 300, 10, 12, 1)};
+    for (const int vertice : {100, 200}) {
+        const auto riga = std::ranges::find(percorso, vertice, &ElementoPercorso::Progres);
+        const EsitoCurvaAltimetrica curva = CalcolaCurvaAltimetrica(percorso, int(riga - percorso.begin()),
+                                                                    CurvaAltimetrica::DataTangente, 30);
+        ASSERT_TRUE(curva);
+        InserisciCurvaAltimetrica(percorso, {}, curva.Elemento);
+    }
+    percorso.back().QProg = 30;
+    RiportaSullaLivelletta(percorso);
+    const auto punto = std::ranges::find(percorso, 90, &ElementoPercorso::Progres);
+    EXPECT_NEAR(*punto->QProg, *Livelletta(percorso, 1).QuotaIn(90), 1e-9);
+}
+
 // What the window, the listings and the sheet say of one place is one elevation.
 TEST(Livellette, CountWithTheirVerticalCurves) {
     Percorso percorso = {Segnato(1, 0, 10, 10, 1), Segnato(1, 90, 10, {}), Segnato(1, 100, 10, 12, 1),
