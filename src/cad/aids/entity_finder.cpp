@@ -48,9 +48,8 @@ bool Ammessa(const InfoEntita& e, const Disegno& disegno, const char* tipi) {
 
 }  // namespace
 
-double AperturaClic(const Editor& editor) {
-    constexpr double Pixel = 4;
-    return Pixel * editor.ScalaSchermo * editor.vista.UnitaPerPixel;
+double AperturaClic(const Editor& editor, double pixel) {
+    return pixel * editor.ScalaSchermo * editor.vista.UnitaPerPixel;
 }
 
 int CercaEntita(const Editor& editor, Punto p, const char* tipi, std::initializer_list<Handle> escluse) {

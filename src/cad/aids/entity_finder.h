@@ -21,7 +21,8 @@ struct FinestraSelezione {
     }
 };
 
-double AperturaClic(const Editor&);  // how far from an entity a click still picks it
+// How far from an entity a click still picks it, on any screen; in pixels at 100 %.
+double AperturaClic(const Editor&, double pixel = 4);
 
 // The nearest entity within reach of a click at the point, of equally near ones the first in drawing order,
 // as its position in ListaEntita; -1 for none. tipi: the letters of the kinds wanted. escluse: what the

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "cad/aids/entity_finder.h"
 #include "cad/aids/near_pieces.h"
 #include "cad/aids/user_coordinates.h"
 #include "cad/geometry/box_tree.h"
@@ -67,8 +68,7 @@ class CercatoreOsnap : PezziVicini {
     };
 
     static double Area(const Editor& editor) {
-        return AperturePixel[std::clamp(editor.disegno.Valori.DimensioneCursore, 0, 2)] *
-               editor.ScalaSchermo * editor.vista.UnitaPerPixel;
+        return AperturaClic(editor, AperturePixel[std::clamp(editor.disegno.Valori.DimensioneCursore, 0, 2)]);
     }
     bool Attivo(ModoOsnap modo) const { return Editor_.disegno.Valori.ModiOsnap & modo; }
     bool Scaduto() const { return Orologio::now() > Scadenza; }

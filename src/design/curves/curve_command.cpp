@@ -1,5 +1,6 @@
 #include "design/curves/curve_command.h"
 
+#include "cad/aids/entity_finder.h"
 #include "cad/editor/piece_painter.h"
 #include "cad/editor/view_commands.h"
 #include "cad/entities/command_codes.h"
@@ -78,7 +79,7 @@ class ComandoSulPercorso : public ComandoInterattivo {
 
  protected:
     std::optional<PostoCurva> Scegli(const Editor& editor, ::Punto clic) const {
-        return ScegliPosto(Cosa, IlPercorso, clic, AperturaPixel * editor.vista.UnitaPerPixel);
+        return ScegliPosto(Cosa, IlPercorso, clic, AperturaClic(editor, AperturaPixel));
     }
     std::optional<PostoCurva> Cerca(Editor& editor, ::Punto clic) const {
         const std::optional<PostoCurva> posto = Scegli(editor, clic);

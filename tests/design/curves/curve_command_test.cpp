@@ -83,6 +83,15 @@ TEST_F(ComandoCurve, BuildsAtTheClickedVertexAndKeepsTheRouteWhenTheDrawingIsTak
     EXPECT_EQ(Pezzi(), "RCR");
 }
 
+TEST_F(ComandoCurve, TakeAClickThatIsAsInexactOnAScreenWithSmallPixels) {
+    AvviaCurva(editor, lavoro, Comandi::CurvaDatoIlRaggio, [this](auto scelta) { curva = scelta; });
+    for (const int scala : {1, 2}) {
+        editor.ScalaSchermo = scala;
+        Clic(200 + 20 * editor.vista.UnitaPerPixel, 0);
+        EXPECT_EQ(bool(curva), scala == 2);
+    }
+}
+
 TEST_F(ComandoCurve, NeverStoreARouteThatHasChangedSinceTheyBegan) {
     AvviaCurva(editor, lavoro, Comandi::CurvaDatoIlRaggio, [this](auto scelta) { curva = scelta; });
     Clic(200, 0);
