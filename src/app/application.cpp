@@ -50,7 +50,8 @@ bool Applicazione::notify(QObject* oggetto, QEvent* evento) {
 }
 
 // What can't be painted now can't be after the message either: it is told once.
-void Applicazione::Interrompi(const QEvent& evento, const QString& perche) {
+void Applicazione::Interrompi(QEvent& evento, const QString& perche) {
+    evento.ignore();  // a window that could not do what it does at its end stays open
     if (evento.type() != QEvent::Paint || !std::exchange(PitturaFallita, true))
         QTimer::singleShot(0, this, [this, perche] { Interrotto(perche); });
 }

@@ -14,7 +14,7 @@ class Applicazione : public QApplication {
  private:
     bool notify(QObject*, QEvent*) override;
     bool eventFilter(QObject*, QEvent*) override;  // of lists and number fields
-    void Interrompi(const QEvent&, const QString& perche);
+    void Interrompi(QEvent&, const QString& perche);
 
     bool PitturaFallita = false;
 };

@@ -73,9 +73,12 @@ TFinPrincipale::TFinPrincipale()
 
 void TFinPrincipale::Avvia(const QStringList& argomenti) {
     if (ChiedeVersione(argomenti)) voce.Messaggio(TestoVersione(), IconaInformazione, {});
-    const bool ripreso = ApriCopiaRimasta();
+    if (!ApriCopiaRimasta()) ApriPrimoDisegno(argomenti);
+    // The last step: it ends where the job can't be read now.
     if (lavoro.Impostato()) CompletaLavoro(lavoro, voce), SegnaProgetto(lavoro, voce);
-    if (ripreso) return;
+}
+
+void TFinPrincipale::ApriPrimoDisegno(const QStringList& argomenti) {
     const DisegnoAvvio primo = ScegliDisegnoAvvio(argomenti);
     const QString prototipo = FilePrototipo(Prototipo::Cad);
     if (primo.File.isEmpty()) {
@@ -233,20 +236,16 @@ QDialog* TFinPrincipale::EditorAccanto() const {
     return nullptr;
 }
 
-bool TFinPrincipale::PuoUscire() {
-    if (voce.Occupata() || !PuoiLasciareDisegno(editor, this) || !PuoiLasciareImmagini(editor, this))
-        return false;
+void TFinPrincipale::closeEvent(QCloseEvent* evento) {
+    if (voce.Occupata() || editor.FinestraInAttesa() || !PuoiLasciareDisegno(editor, this) ||
+        !PuoiLasciareImmagini(editor, this))
+        return evento->ignore();
     // Leaving the program keeps what is there, as the window's Ok does. One that waits for a window of its
     // own can't end now, and leaves its safety copy.
     QDialog* accanto = QApplication::activeModalWidget() ? nullptr : EditorAccanto();
     if (accanto) accanto->accept();
-    if (accanto && accanto->isVisible()) return false;
+    if (accanto && accanto->isVisible()) return evento->ignore();
     Copie.Dimentica(editor.disegno);
-    return true;
-}
-
-void TFinPrincipale::closeEvent(QCloseEvent* evento) {
-    if (editor.FinestraInAttesa() || !PuoUscire()) return evento->ignore();
     RicordaPosti();
 }
 
@@ -254,11 +253,13 @@ void TFinPrincipale::LasciaSessione(QSessionManager& sessione) {
     if (voce.Occupata()) return sessione.cancel();
     editor.AnnullaComando();  // a click that it waits for would hold every logout
     QApplication::processEvents(QEventLoop::ExcludeUserInputEvents);  // the dialogs that made room are back
-    if (editor.disegno.DisegnoModificato() || ImmaginiDaSalvare(editor)) {
+    if (editor.disegno.DisegnoModificato() || ImmaginiDaSalvare(editor) || EditorAccanto()) {
         if (!sessione.allowsInteraction()) return Copie.Salva(editor);
         setWindowState(windowState() & ~Qt::WindowMinimized);
     }
-    if (!PuoUscire()) sessione.cancel();
+    QCloseEvent uscita;
+    QApplication::sendEvent(this, &uscita);
+    if (!uscita.isAccepted()) sessione.cancel();
 }
 
 void TFinPrincipale::Termina() {

@@ -71,7 +71,7 @@ class TFinPrincipale : public QMainWindow {
 
     QDialog* EditorAccanto() const;  // a window on the job's data that is open beside the drawing
     bool ApriCopiaRimasta();
-    bool PuoUscire();  // asks about what isn't saved
+    void ApriPrimoDisegno(const QStringList& argomenti);
     void RicordaPosti();
     bool AvviaComando(int codice);  // false: it can't run now
     void Mostra();

@@ -503,26 +503,39 @@ TEST_F(FinestraDiProva, AnOpenedDrawingLeavesNothingBehind) {
     EXPECT_EQ(Di().Valori, valori);
 }
 
-TEST_F(FinestraDiProva, ACommandDoesNotBeginWhileItsJobCannotBeRead) {
+TEST_F(FinestraDiProva, AJobThatCannotBeReadEndsOnlyTheStepThatWantedIt) {
     const Lavoro lavoro{CartellaLavori(), "STRADA"};
     QDir().mkpath(lavoro.Cartella);
     ASSERT_TRUE(CreaLavoro(lavoro, finestra->voce));
     finestra->lavoro = lavoro;
     auto& applicazione = *static_cast<Applicazione*>(qApp);
     applicazione.Interrotto = [&](const QString& perche) { finestra->Interrotto(perche); };
-    for (const char* fine : {".das", ArchivioAssegnazioni}) {
+    const auto senza = [&](const char* fine, const std::function<void()>& azione) {
         const QString file = lavoro.File(fine);
         QFile::rename(file, file + ".OLD");
         QDir().mkpath(file);  // it is there, and gives nothing
         const QStringList testi = Rispondi({QMessageBox::Ok}, [&] {
-            QTimer::singleShot(0, Voce("ELIMINA DATI DEL LAVORO CORRENTE"), &QAction::trigger);
+            QTimer::singleShot(0, finestra.get(), azione);
             QTest::qWait(100);
         });
         ASSERT_EQ(testi.size(), 1);
         EXPECT_TRUE(testi[0].startsWith("File " + file)) << testi[0].toStdString();
         QDir().rmdir(file);
         QFile::rename(file + ".OLD", file);
-    }
+    };
+    for (const char* fine : {".das", ArchivioAssegnazioni})
+        senza(fine, [&] { Voce("ELIMINA DATI DEL LAVORO CORRENTE")->trigger(); });
+    senza(".das", [&] { finestra->Avvia({"Trelvo", TRELVO_DATA "/Disegni/ESEMPIO.dxf"}); });
+    EXPECT_GT(Di().NumeroOggetti(), 0);
+
+    struct ConRigheNuove : QWidget {
+        const Lavoro& Suo;
+        explicit ConRigheNuove(const Lavoro& lavoro) : Suo(lavoro) {}
+        void closeEvent(QCloseEvent*) override { Suo.Dati().Sezioni(); }
+    } altra(lavoro);
+    altra.show();
+    senza(".das", [&] { altra.close(); });
+    EXPECT_TRUE(altra.isVisible());
     applicazione.Interrotto = [](const QString&) {};
 }
 
