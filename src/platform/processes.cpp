@@ -113,7 +113,8 @@ void AscoltaSistema(const std::function<void()>& termina) {
         termina();
     });
     for (const int segnale : {SIGTERM, SIGHUP})
-        std::signal(segnale, [](int) { [[maybe_unused]] const ssize_t n = write(tubo[1], "", 1); });
+        if (std::signal(segnale, SIG_IGN) != SIG_IGN)  // else who has started it wants it to stay
+            std::signal(segnale, [](int) { [[maybe_unused]] const ssize_t n = write(tubo[1], "", 1); });
 }
 
 Esecuzione Esecuzione::Questa() {
