@@ -509,14 +509,15 @@ TEST_F(FinestraDiProva, AJobThatCannotBeReadEndsOnlyTheStepThatWantedIt) {
     ASSERT_TRUE(CreaLavoro(lavoro, finestra->voce));
     finestra->lavoro = lavoro;
     auto& applicazione = *static_cast<Applicazione*>(qApp);
-    applicazione.Interrotto = [&](const QString& perche) { finestra->Interrotto(perche); };
+    bool detto = false;
+    applicazione.Interrotto = [&](const QString& perche) { finestra->Interrotto(perche), detto = true; };
     const auto senza = [&](const char* fine, const std::function<void()>& azione) {
         const QString file = lavoro.File(fine);
         QFile::rename(file, file + ".OLD");
         QDir().mkpath(file);  // it is there, and gives nothing
         const QStringList testi = Rispondi({QMessageBox::Ok}, [&] {
             QTimer::singleShot(0, finestra.get(), azione);
-            QTest::qWait(100);
+            EXPECT_TRUE(QTest::qWaitFor([&] { return std::exchange(detto, false); }));
         });
         ASSERT_EQ(testi.size(), 1);
         EXPECT_TRUE(testi[0].startsWith("File " + file)) << testi[0].toStdString();
