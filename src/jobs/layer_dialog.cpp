@@ -110,9 +110,8 @@ class TFQNDStrati : public FinestraElenco {
         if (Nome.currentText().contains(Separatore))
             return Rifiuta(Nome.lineEdit(), Traduci("Attenzione! Carattere non ammesso: §"));
         if (Nome.currentText() == Strati[Corrente].Nome) return true;
-        ListaStrati altri = Strati;
-        altri.erase(altri.begin() + Corrente);
-        if (CodiceStrato(altri, Nome.currentText()))
+        const int suo = CodiceStrato(Strati, Nome.currentText());
+        if (suo != 0 && suo != Strati[Corrente].Codice)
             return Rifiuta(Nome.lineEdit(), Traduci("Un altro strato ha già questo nome"));
         RStrato& strato = Strati[Corrente];
         strato.Nome = Nome.currentText();

@@ -67,33 +67,18 @@ ListaStrati CaricaStratiConPseudostrati(const Lavoro& lavoro) {
     return strati;
 }
 
-static constexpr const char* SezioneNomi = "NOMISTRATI";
-QStringList NomiPrecedenti(const Lavoro& lavoro, int codice) {
-    return lavoro.Dati().Testo(SezioneNomi, QString::number(codice)).split(Separatore, Qt::SkipEmptyParts);
-}
-
 bool SalvaStrati(const Lavoro& lavoro, const ListaStrati& strati) {
     std::vector<FileIni::Voce> voci;
-    const ListaStrati prima = CaricaStrati(lavoro);
-    int numero = 0;
     for (const RStrato& s : strati) {
-        QStringList nomi = NomiPrecedenti(lavoro, s.Codice);
-        // All are called "Nuovo strato" in the beginning.
-        if (const QString nome = NomeStrato(prima, s.Codice);
-            nome != s.Nome && !nome.startsWith(Traduci("Nuovo strato")))
-            nomi += nome;
-        nomi.removeDuplicates();
-        if (const QString tutti = nomi.join(Separatore); !tutti.isEmpty())
-            voci.push_back({SezioneNomi, QString::number(s.Codice), tutti});
         const QStringList campi = {s.Nome,
                                    QString::number(s.Codice),
                                    QString::number(s.Tipo),
                                    QString::number(s.StratoRif),
                                    TestoReale(s.QuotaMedia),
                                    QString::number(s.Colore)};
-        voci.push_back({"STRATI", QString::number(++numero), campi.join(Separatore)});
+        voci.push_back({"STRATI", QString::number(voci.size() + 1), campi.join(Separatore)});
     }
-    return lavoro.Dati().Scrivi(voci, {"STRATI", SezioneNomi});
+    return lavoro.Dati().Scrivi(voci, {"STRATI"});
 }
 
 int IndiceStrato(const ListaStrati& strati, int codice) {

@@ -52,7 +52,6 @@ enum : int {
 ListaStrati CaricaStrati(const Lavoro&);
 ListaStrati CaricaStratiConPseudostrati(const Lavoro&);  // with the four of highest and lowest elevation
 bool SalvaStrati(const Lavoro&, const ListaStrati&);
-QStringList NomiPrecedenti(const Lavoro&, int codice);  // of a layer that was renamed
 
 int IndiceStrato(const ListaStrati&, int codice);  // -1 when there is none
 QString NomeStrato(const ListaStrati&, int codice);

@@ -65,8 +65,7 @@ class Materia {
 // The elements of a job, each read once.
 class Contenuti {
  public:
-    Contenuti(const Lavoro& lavoro, const Progetto& progetto)
-        : Archivio(lavoro, &progetto), Strati(CaricaStrati(lavoro)) {}
+    explicit Contenuti(const Lavoro& lavoro) : Archivio(lavoro), Strati(CaricaStrati(lavoro)) {}
 
     void Metti(const Assegnazione& a, Materia& materia) {
         std::set<int> strati{StratoTerreno, StratoProgetto};
@@ -141,7 +140,7 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
         return sua == progetto.end() || sua->second.SenzaElementi();
     });
     if (sezioni.empty()) return segni;
-    Contenuti contenuti(lavoro, progetto);
+    Contenuti contenuti(lavoro);
     CalcolaCurveProgetto(strada, sezioni, LeggiSpecifiche(lavoro, voce), progetto, contenuti.Archivio,
                          contenuti.Strati);
     QuoteProgetto quote(strada);

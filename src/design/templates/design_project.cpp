@@ -81,20 +81,6 @@ std::vector<RRegione> SostituisciProgetto(RSez& sezione, const PezziSezione& pez
     return std::move(progetto.Regioni);
 }
 
-// On a layer where its elements have points.
-static bool ConRilievo(const RSez& sezione, const PezziSezione& pezzi, const ListaStrati& strati) {
-    std::set<int> suoi;
-    const auto metti = [&](const PezzoSezione& pezzo) {
-        for (const RPSez& p : pezzo.Punti)
-            if (p.Strato > StratoProgetto) suoi.insert(p.Strato);
-    };
-    if (pezzi.Piattaforma) metti(*pezzi.Piattaforma);
-    std::ranges::for_each(pezzi.Sinistra, metti), std::ranges::for_each(pezzi.Destra, metti);
-    if (suoi.empty()) return false;
-    const std::set<int> misurati = StratiMisurati(SenzaProgetto(sezione.Punti), strati);
-    return std::ranges::any_of(suoi, [&](int strato) { return misurati.contains(strato); });
-}
-
 EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso, const Progetto& progetto,
                                  const ArchivioElementi& archivio, const ListaStrati& strati,
                                  const OpzioniSezioni& opzioni) {
@@ -106,7 +92,7 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
         const Assegnazione* Assegnata;
         PezziSezione Pezzi;
         double QuotaAsse;
-        bool Adatta = true, Sospesa = false;
+        bool Adatta = true, Sospesa = false, ConRilievo = false;
     };
     std::vector<Lavorata> lavorate;
     for (RSez& sezione : sezioni) {
@@ -116,8 +102,6 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
             esito.Tenute.insert(sezione.Testa.CodSez);
             continue;
         }
-        if (ConRilievo(sezione, elementi.Pezzi(assegnazione->second), strati))
-            esito.ConRilievo.insert(sezione.Testa.CodSez);
         if (const std::optional<double> quota = quote.In(sezione))
             lavorate.push_back(
                 {&sezione, &assegnazione->second, elementi.Pezzi(assegnazione->second), *quota});
@@ -136,10 +120,15 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
             CondizioniValgono(*l.Assegnata, l.Pezzi, l.QuotaAsse, l.Sezione->Testa, l.Sezione->Punti, strati);
         const std::array<bool, 2> sospese = ScarpateSospese(l.Pezzi, l.Sezione->Punti, strati, opzioni);
         l.Sospesa = sospese[0] || sospese[1];
+        const std::set<int> misurati = StratiMisurati(SenzaProgetto(l.Sezione->Punti), strati);
+        l.ConRilievo = std::ranges::any_of(l.Sezione->Punti, [&](const RPSez& p) {
+            return p.Strato != StratoTerreno && misurati.contains(p.Strato) && CostruitoSulloStrato(p);
+        });
     });
     for (const Lavorata& l : lavorate) {
         if (!l.Adatta) esito.Inadatte.insert(l.Sezione->Testa.CodSez);
         if (l.Sospesa) esito.Sospese.insert(l.Sezione->Testa.CodSez);
+        if (l.ConRilievo) esito.ConRilievo.insert(l.Sezione->Testa.CodSez);
     }
     esito.Mancanti = elementi.Mancanti(), esito.SenzaStrato = elementi.SenzaStrato();
     esito.SenzaAltezza = elementi.SenzaAltezza();

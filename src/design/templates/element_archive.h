@@ -15,8 +15,7 @@ class Interlocutore;
 // has no copies.
 class ArchivioElementi {
  public:
-    // progetto: what is assigned by now; without it, what is stored.
-    explicit ArchivioElementi(const Lavoro&, const Progetto* progetto = nullptr);
+    explicit ArchivioElementi(const Lavoro&);
     using Valori = std::vector<FileIni::Voce>;
 
     struct Voce {
@@ -46,7 +45,7 @@ class ArchivioElementi {
     // alPostoDi: the shared one of this name goes. The job keeps its own, which sections may use.
     bool Salva(const OperaDArte&, bool comune, const QString& alPostoDi = {});
     bool Elimina(const QString& categoria, const QString& nome, bool comune);
-    // Gives the job its copy of every element that the design uses.
+    // Gives the job its copy of every element that the design uses, with the job's numbers of their layers.
     bool Conserva(const Progetto&);
     // What was offered to sections and is deleted by now isn't expected there any more.
     void TogliOffertiSpariti(Progetto&) const;
@@ -57,8 +56,7 @@ class ArchivioElementi {
 
  private:
     const FileIni& Comune(const QString& categoria) const;
-    ElementoProgetto DaValori(const QString& categoria, const Valori&) const;
-    std::map<int, int> StratiNelLavoro(const std::map<int, QString>& suoi) const;
+    Valori NelLavoro(Valori, bool proprio) const;
     bool Occupato(const RStrato&) const;
     std::optional<Valori> Sezione(const QString& categoria, const QString& nome) const;
     bool Salva(const QString& categoria, const Valori&, const QString& sezione, bool comune,
@@ -66,8 +64,7 @@ class ArchivioElementi {
 
     Lavoro IlLavoro;
     FileIni DelLavoro, Elementi, Muri;
-    const Progetto* Assegnate;
-    mutable std::optional<std::set<int>> Rilievi;  // their layers, read when they are asked for
+    mutable std::optional<std::set<int>> Occupati;  // layers, read when they are asked for
 };
 
 // Category and text of every element that a design uses. Long roads use few.

@@ -1,4 +1,5 @@
 #pragma once
+#include <QtCore/QMap>
 #include <map>
 
 #include "jobs/archives/sections.h"
@@ -40,19 +41,10 @@ QString ScriviRighe(const RigheElemento&);
 // Fills what follows from the neighbours: the slope between two elevations, an elevation along a slope.
 void CompletaRighe(RigheElemento&);
 
-// A layer as an element keeps it for all jobs, which number theirs each for itself.
-struct StratoElemento {
-    int Codice = 0;
-    QString Nome;  // empty in older elements
-
-    QString Testo() const { return Nome.isEmpty() ? QString::number(Codice) : Nome; }
-    bool operator==(const StratoElemento&) const = default;
-};
-
 struct ElementoProgetto {
     QString Categoria, Nome, Nota;
-    std::map<int, RigheElemento> Strati = {};       // by the code of their layer in the job
-    std::map<int, StratoElemento> Conservati = {};  // how the element keeps these layers, by the same codes
+    std::map<int, RigheElemento> Strati = {};  // by the code of their layer
+    QMap<int, QString> Nomi = {};              // of these layers; older elements have none
 
     bool operator==(const ElementoProgetto&) const = default;
 };

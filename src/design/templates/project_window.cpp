@@ -362,7 +362,7 @@ class TFsezPrg : public QDialog {
         return {Strada,
                 Modello.Sezioni,
                 Modello.Quote,
-                Archivio,
+                ArchivioElementi(IlLavoro),
                 CaricaStrati(IlLavoro),
                 LeggiSpecifiche(IlLavoro, Voce),
                 Modello.Assegnazioni};
@@ -425,7 +425,8 @@ class TFsezPrg : public QDialog {
     void MostraAnteprima() {
         Strati = CaricaStrati(IlLavoro);  // an element may have brought one
         const std::vector<int> scelte = Griglia->Selezionate();
-        CercaElementi elementi(Archivio, Strati);
+        const ArchivioElementi archivio(IlLavoro);
+        CercaElementi elementi(archivio, Strati);
         std::vector<AnteprimaSezione::Cartello> cartelli;
         SezioneProgetto sezione;
         if (scelte.size() == 1) {
@@ -555,13 +556,10 @@ class TFsezPrg : public QDialog {
     // it was.
     void RimettiStrati() {
         const ListaStrati ora = CaricaStrati(IlLavoro);
-        ListaStrati strati;
-        for (RStrato s : ora)
-            if (const int suo = IndiceStrato(StratiPropri, s.Codice); suo >= 0) {
-                if (s.Tipo == StratoStruttura)
-                    s.Tipo = StratiPropri[suo].Tipo, s.StratoRif = StratiPropri[suo].StratoRif;
-                strati.push_back(s);
-            }
+        ListaStrati strati = ora;
+        std::erase_if(strati, [this](const RStrato& s) { return IndiceStrato(StratiPropri, s.Codice) < 0; });
+        for (RStrato& s : strati)
+            if (s.Tipo == StratoStruttura) s = StratiPropri[IndiceStrato(StratiPropri, s.Codice)];
         if (strati != ora) SalvaStrati(IlLavoro, strati);
     }
     void done(int esito) override {
@@ -575,7 +573,6 @@ class TFsezPrg : public QDialog {
     const Lavoro IlLavoro;
     CopiaSicurezza Sicurezza;  // unfinished assignments
     ModelloProgetto Modello;
-    const ArchivioElementi Archivio{IlLavoro, &Modello.Assegnazioni};
     Progetto Iniziali;
     ArchivioElementi::Valori Propri;  // elements of the job, as they were
     ListaStrati StratiPropri;         // that stay when everything is given up

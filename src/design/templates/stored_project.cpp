@@ -295,7 +295,7 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "progetto", voce)) return false;
     voce.Avanzamento(1, PassiStrada);
-    ArchivioElementi archivio(lavoro, &progetto);
+    ArchivioElementi archivio(lavoro);
     Percorso& percorso = strada.Ora.Percorso;
     TieniPresenti(progetto, percorso);
     archivio.TogliOffertiSpariti(progetto);

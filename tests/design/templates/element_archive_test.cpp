@@ -21,7 +21,6 @@ class StratiDiElementi : public ConLavoro {
     }
     void Strati(const ListaStrati& altri) const {
         ListaStrati strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}};
-        ASSERT_TRUE(SalvaStrati(Prova, strati));
         strati.insert(strati.end(), altri.begin(), altri.end());
         ASSERT_TRUE(SalvaStrati(Prova, strati));
     }
@@ -44,57 +43,69 @@ TEST_F(StratiDiElementi, AreFoundByTheirNamesAndElseByNumbersThatAreFree) {
     const QString manca = "-Piattaforma Larga (strato Fondazione)";
     const RStrato rilievo{"Marzo", 3, StratoDaOrdinare, 1}, altro{"Misto cementato", 3, StratoDaOrdinare, 2},
         suo{" fondazione", 7, StratoFondazione, 2};
-    const RPSez misurato{.Sezione = 1, .Strato = 3, .Quota = 99},
-        costruito{.Sezione = 2, .Strato = 3, .Origin = DelProgetto, .Quota = 99};
+    RPSez misurato{.Sezione = 1, .Strato = 3, .Quota = 99},
+        costruito{.Sezione = 2, .Strato = 3, .Origin = DelProgetto, .Quota = 99}, bonifica = costruito;
+    bonifica.Nota = NotaBonifica.toString();
     const struct {
         const char* Caso;
         ListaStrati Strati;
         PuntiSezione Punti;
-        int Bonifica;
         QString Atteso;
-    } casi[] = {{"no such layer", {}, {}, 0, manca},
-                {"another number", {altro, suo}, {}, 0, "7"},
-                {"another name", {altro}, {}, 0, "3"},
-                {"two of that name", {suo, {"Fondazione", 3, StratoFondazione, 2}}, {}, 0, "3"},
-                {"a survey", {rilievo}, {misurato}, 0, manca},
-                {"a survey and the layer", {rilievo, suo}, {misurato}, 0, "7"},
-                {"a survey that came later", {altro}, {misurato, costruito}, 0, "3"},
-                {"the layer for walls", {{"Muro di sostegno", 3, StratoStruttura, 3}}, {}, 0, manca},
-                {"ground that is taken away", {altro}, {}, 3, manca},
-                {"the same elsewhere", {altro}, {}, 4, "3"}};
+    } casi[] = {{"no such layer", {}, {}, manca},
+                {"another number", {altro, suo}, {}, "7"},
+                {"another name", {altro}, {}, "3"},
+                {"a survey", {rilievo}, {misurato}, manca},
+                {"a survey and the layer", {rilievo, suo}, {misurato}, "7"},
+                {"a survey that came later", {altro}, {misurato, costruito}, "3"},
+                {"the layer for walls", {{"Muro di sostegno", 3, StratoStruttura, 3}}, {}, manca},
+                {"ground that is taken away", {altro}, {bonifica}, manca}};
     for (const auto& caso : casi) {
         Strati(caso.Strati);
         Archivia(ArchivioSezioni, caso.Punti);
-        Progetto progetto;
-        if (caso.Bonifica) progetto[1].Bonifiche = {{.Strato = caso.Bonifica}};
-        ASSERT_TRUE(ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(progetto, Prova.Nome)));
         EXPECT_EQ(Pavimento(), caso.Atteso) << caso.Caso;
     }
 }
 
-TEST_F(StratiDiElementi, StayAsTheyWereKeptWhenAJobStoresTheElement) {
-    const FileIni comune(CartellaProgramma() + "Section.Ini");
-    const auto conservati = [&] { return comune.Testo("P_Larga", "N3") + comune.Testo("P_Larga", "S3"); };
-    const QString prima = conservati();
+// Who is told that it is missing adds it, whatever number it gets.
+TEST_F(StratiDiElementi, StayWhereTheyAreOnceTheJobHasThem) {
+    const Progetto progetto = {{1, {.Piattaforma = "Larga"}}};
+    const auto costruisci = [&] { return ArchivioElementi(Prova).Conserva(progetto); };
+    const RStrato marzo{"Marzo", 3, StratoDaOrdinare, 1};
+    Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 3, .Quota = 99}});
+    Strati({marzo});
+    ASSERT_TRUE(costruisci());
+    EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato Fondazione)");
+    Strati({marzo, {"Fondazione", 9, 3, 2}});
+    EXPECT_EQ(Pavimento(), "9");
+    ASSERT_TRUE(costruisci());
+    Strati({marzo, {"Misto cementato", 9, 3, 2}});
+    EXPECT_EQ(Pavimento(), "9") << "it only has another name";
+    Strati({marzo, {"Fondazione", 4, 3, 2}, {"Misto cementato", 9, 3, 2}});
+    EXPECT_EQ(Pavimento(), "9") << "and another one may be called so now";
+}
+
+TEST_F(StratiDiElementi, KeepTheirNamesForAllJobsWhereverTheElementIsStored) {
+    Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 3, .Quota = 99}});
     for (const ListaStrati& strati : {ListaStrati(),
                                       {{"Marzo", 3, StratoDaOrdinare, 1}},
                                       {{"Misto cementato", 3, 3, 2}},
                                       {{"Fondazione", 4, 3, 2}}}) {
         Strati(strati);
-        Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 3, .Quota = 99}});
         ArchivioElementi archivio(Prova);
-        ElementoProgetto larga = *archivio.Elemento(CategoriaPiattaforma, "Larga");
-        larga.Nota += "!";
-        ASSERT_TRUE(archivio.Salva(larga, true));
-        EXPECT_EQ(conservati(), prima) << CaricaStrati(Prova).back().Nome.toStdString();
+        ASSERT_TRUE(archivio.Salva(*archivio.Elemento(CategoriaPiattaforma, "Larga"), true));
+        ASSERT_TRUE(archivio.Elimina(CategoriaPiattaforma, "Larga", false));
+        Strati({{"Marzo", 3, StratoDaOrdinare, 1}, {"Fondazione", 8, 3, 2}});
+        EXPECT_EQ(Pavimento(), "8") << (strati.empty() ? "none" : strati[0].Nome.toStdString());
     }
-    // Who is told that it is missing adds it, whatever number it gets.
-    Strati({{"Marzo", 3, StratoDaOrdinare, 1}, {"Fondazione", 9, 3, 2}});
-    EXPECT_EQ(Pavimento(), "9");
-    ListaStrati strati = CaricaStrati(Prova);
-    strati.back().Nome = "Misto cementato";
-    ASSERT_TRUE(SalvaStrati(Prova, strati));
-    EXPECT_EQ(Pavimento(), "9") << "it only has another name";
+}
+
+// Older elements have no names.
+TEST_F(StratiDiElementi, WithoutNamesComeOnAWallOnlyWhereTheJobHasThemSo) {
+    FileIni(CartellaProgramma() + "Section.Ini").Scrivi("P_Larga", "N3", "");
+    Strati({{"Muro di sostegno", 3, StratoDaOrdinare, 2}});
+    EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato 4)");
+    ASSERT_TRUE(Prova.Dati().Scrivi({{"P_Larga", "NAME", "Larga"}, {"P_Larga", "S3", "-5§-1§§§§5§-1§§§§"}}));
+    EXPECT_EQ(Pavimento(), "3");
 }
 
 // The shipped walls stand on layer 5.
