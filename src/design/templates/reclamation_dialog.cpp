@@ -258,10 +258,7 @@ class TFSezBonifica : public FinestraImpostazioni {
                        return p.Strato == s.Codice && !DiBonifica(p) && p.Autore() != AutorePunto::Calcolato;
                    });
         });
-        if (suo != Strati.end())
-            nuova.Strato = suo->Codice;
-        else if (IndiceStrato(Strati, nuova.Strato) >= 0)
-            nuova.Strato = StratoNuovo;
+        nuova.Strato = suo == Strati.end() ? StratoNuovo : suo->Codice;
         return nuova;
     }
 

@@ -4,6 +4,8 @@
 
 #include "design/templates/template_dialogs.h"
 #include "jobs/layers.h"
+#include "platform/ini_file.h"
+#include "platform/program_folders.h"
 #include "support/dialogs.h"
 #include "support/test_job.h"
 
@@ -64,6 +66,19 @@ TEST_F(ReclamationDialog, LeavesThePavementAlone) {
     Apri(nuova);
     EXPECT_EQ(Voci, (std::vector<VoceBonifica>{{"C1", 4, 0.2}})) << "in the layer that there is now";
     EXPECT_EQ(CaricaStrati(Prova).size(), 4u);
+}
+
+// A platform of another job has its pavement on layer 3.
+TEST_F(ReclamationDialog, LeavesThePavementThatIsStillToComeAlone) {
+    FileIni elementi(CartellaProgramma() + "Section.Ini");
+    ASSERT_TRUE(elementi.Scrivi({{"P_Larga", "NAME", "Larga"}, {"P_Larga", "S3", "-5§-1§§§§5§-1§§§§"}}));
+    Apri([](QDialog& finestra) {
+        Premi(finestra, "Nuovo/duplica");
+        Scrivi(finestra, "Franco: m.", "0.2");
+        Premi(finestra, "Chiudi");
+    });
+    EXPECT_EQ(Voci, (std::vector<VoceBonifica>{{"C1", 4, 0.2}}));
+    ASSERT_TRUE(elementi.Scrivi({}, {"P_Larga"}));
 }
 
 TEST_F(ReclamationDialog, LeavesWhatWasMeasuredAlone) {
