@@ -38,23 +38,23 @@ const PezzoSezione* CercaElementi::Cerca(const QString& categoria, const QString
     std::optional<PezzoSezione>& pezzo = posto->second;
     if (nuovo) {
         const QString nome = Archivio.Nome(categoria, testo);
-        std::map<int, QString> suoi;  // layers
+        const auto cercaStrato = [&](int strato, const QString& suo) {
+            if (IndiceStrato(Strati, strato) < 0)
+                LeSenzaStrato +=
+                    Componi(Traduci("%s (strato %s)"), {NomeCategoria(categoria) + ' ' + nome, suo});
+        };
         if (categoria == CategoriaMuro || categoria == CategoriaOpera) {
             if (const auto muro = Archivio.Muro(nome, categoria)) {
                 pezzo = {categoria, nome, PuntiMuro(*muro)};
-                suoi[muro->Strato] = QString::number(muro->Strato);
+                cercaStrato(muro->Strato, QString::number(muro->Strato));
                 if (muro->Hc <= 0) LeSenzaAltezza += nome;
             }
         } else if (const auto elemento = Archivio.Elemento(categoria, nome)) {
             pezzo = {categoria, nome, PuntiElemento(*elemento, Strati)};
             for (const auto& [strato, righe] : elemento->Strati)
-                suoi[strato] = elemento->Nomi.value(strato, QString::number(strato));
+                cercaStrato(strato, elemento->Nomi.value(strato));
         }
         if (!pezzo) LeMancanti += NomeCategoria(categoria) + ' ' + testo;
-        for (const auto& [strato, nomeStrato] : suoi)
-            if (IndiceStrato(Strati, strato) < 0)
-                LeSenzaStrato +=
-                    Componi(Traduci("%s (strato %s)"), {NomeCategoria(categoria) + ' ' + nome, nomeStrato});
     }
     return pezzo ? &*pezzo : nullptr;
 }

@@ -150,8 +150,12 @@ static int Strato(const FileIni::Voce& voce) {
 
 // With the numbers that its layers have in the job. Each job numbers its own, so a shared element means those
 // that are called as its own, or else those of its numbers. The job's copy was stored with the job's numbers;
-// there the names only find what was missing then. What is still missing gets a free number.
+// there the names only find what was missing then. What is missing gets a number that no job uses.
 ArchivioElementi::Valori ArchivioElementi::NelLavoro(Valori valori, bool proprio) const {
+    constexpr int Mancante = 1000;  // added to its number
+    std::erase_if(valori, [](const FileIni::Voce& v) {
+        return Strato(v) > StratoProgetto && v.Valore.Testo.isEmpty();  // it was there once
+    });
     std::map<int, QString> suoi;
     for (FileIni::Voce& v : valori)
         if (v.Chiave == "LAYER")
@@ -162,26 +166,27 @@ ArchivioElementi::Valori ArchivioElementi::NelLavoro(Valori valori, bool proprio
 
     const ListaStrati strati = CaricaStrati(IlLavoro);
     std::map<int, int> trovati;
-    std::set<int> presi;
+    std::set<int> presi{StratoTerreno, StratoProgetto};
     for (const bool perNome : {!proprio, proprio})
         for (const auto& [codice, nome] : suoi) {
             if (trovati.contains(codice) || (perNome && nome.isEmpty())) continue;
-            const int i = IndiceStrato(strati, perNome ? CodiceStrato(strati, nome) : codice);
-            if (i < 0 || strati[i].Codice <= StratoProgetto) continue;
-            const bool vale = perNome || (proprio && !nome.isEmpty()) ||
-                              (!Occupato(strati[i]) && (proprio || !DiMuri(strati[i])));
-            if (vale && presi.insert(strati[i].Codice).second) trovati[codice] = strati[i].Codice;
+            const int numero = proprio ? codice : codice % Mancante,
+                      i = IndiceStrato(strati, perNome ? CodiceStrato(strati, nome) : numero);
+            const auto libero = [&](const RStrato& s) {
+                return proprio && nome.isEmpty() ? !Occupato(s) : !DiMuri(s) && (proprio || !Occupato(s));
+            };
+            if (i >= 0 && (perNome || libero(strati[i])) && presi.insert(strati[i].Codice).second)
+                trovati[codice] = strati[i].Codice;
         }
-    for (FileIni::Voce& v : valori) {
-        if (Strato(v) <= StratoProgetto) continue;
-        const auto [suo, manca] = trovati.try_emplace(Strato(v), Strato(v));
-        if (manca)
-            while (IndiceStrato(strati, suo->second) >= 0 || !presi.insert(suo->second).second) ++suo->second;
-        v.Chiave = v.Chiave.first(1) + QString::number(suo->second);
+    for (const auto& [codice, nome] : suoi) {
+        const auto [suo, manca] = trovati.try_emplace(codice, codice % Mancante + Mancante);
+        while (manca && !presi.insert(suo->second).second) ++suo->second;
+        if (nome.isEmpty())
+            valori.push_back({valori[0].Sezione, 'N' + QString::number(codice),
+                              manca ? QString::number(codice) : NomeStrato(strati, suo->second)});
     }
-    for (const auto& [codice, nome] : suoi)
-        if (const int suo = trovati[codice]; nome.isEmpty() && IndiceStrato(strati, suo) >= 0)
-            valori.push_back({valori[0].Sezione, 'N' + QString::number(suo), NomeStrato(strati, suo)});
+    for (FileIni::Voce& v : valori)
+        if (Strato(v) > StratoProgetto) v.Chiave = v.Chiave.first(1) + QString::number(trovati[Strato(v)]);
     return valori;
 }
 
@@ -189,10 +194,9 @@ static ElementoProgetto DaValori(const QString& categoria, const ArchivioElement
     ElementoProgetto elemento{categoria, Valore(valori, "NAME"), Valore(valori, "NOTE")};
     for (const FileIni::Voce& voce : valori) {
         if (!voce.Chiave.startsWith('S', Qt::CaseInsensitive)) continue;
+        elemento.Nomi[Strato(voce)] = Valore(valori, 'N' + voce.Chiave.sliced(1));
         if (RigheElemento righe = LeggiRighe(voce.Valore.Testo); !righe.empty())
             elemento.Strati[Strato(voce)] = std::move(righe);
-        if (const QString nome = Valore(valori, 'N' + voce.Chiave.sliced(1)); !nome.isEmpty())
-            elemento.Nomi[Strato(voce)] = nome;
     }
     return elemento;
 }

@@ -44,7 +44,7 @@ void CompletaRighe(RigheElemento&);
 struct ElementoProgetto {
     QString Categoria, Nome, Nota;
     std::map<int, RigheElemento> Strati = {};  // by the code of their layer
-    QMap<int, QString> Nomi = {};              // of these layers; older elements have none
+    QMap<int, QString> Nomi = {};              // of these layers
 
     bool operator==(const ElementoProgetto&) const = default;
 };

@@ -75,6 +75,8 @@ TEST_F(StratiDiElementi, StayWhereTheyAreOnceTheJobHasThem) {
     Strati({marzo});
     ASSERT_TRUE(costruisci());
     EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato Fondazione)");
+    Strati({marzo, {"Altro", 4, 3, 2}, {"Muro di sostegno", 5, 5, 5}});
+    EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato Fondazione)");
     Strati({marzo, {"Fondazione", 9, 3, 2}});
     EXPECT_EQ(Pavimento(), "9");
     ASSERT_TRUE(costruisci());
@@ -103,7 +105,7 @@ TEST_F(StratiDiElementi, KeepTheirNamesForAllJobsWhereverTheElementIsStored) {
 TEST_F(StratiDiElementi, WithoutNamesComeOnAWallOnlyWhereTheJobHasThemSo) {
     FileIni(CartellaProgramma() + "Section.Ini").Scrivi("P_Larga", "N3", "");
     Strati({{"Muro di sostegno", 3, StratoDaOrdinare, 2}});
-    EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato 4)");
+    EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato 3)");
     ASSERT_TRUE(Prova.Dati().Scrivi({{"P_Larga", "NAME", "Larga"}, {"P_Larga", "S3", "-5§-1§§§§5§-1§§§§"}}));
     EXPECT_EQ(Pavimento(), "3");
 }
