@@ -101,8 +101,7 @@ class TFinSezIns : public FinestraStrada {
         for (int n = 0; n < NumeroCampi; ++n) {
             const bool nome = n == Seconda && !Tipo.Campi[n].Errore && Come != Inserimento::Punto;
             Campi[n] = nome ? new QLineEdit(this) : new CampoNumero(this);
-            Campi[n]->setMaximumWidth(CampoNumero().maximumWidth());
-            Campi[n]->setMinimumWidth(fontMetrics().horizontalAdvance("0000000.0000"));
+            Campi[n]->setFixedWidth(fontMetrics().horizontalAdvance("0000000.00000"));
             Campi[n]->setVisible(Tipo.Campi[n].Etichetta);
             connect(Campi[n], &QLineEdit::returnPressed, this, [this] { PulsanteEsegui->click(); });
             if (Tipo.Campi[n].Etichetta) campo(Tipo.Campi[n].Etichetta, Campi[n]);
