@@ -172,8 +172,8 @@ ArchivioElementi::Valori ArchivioElementi::NelLavoro(Valori valori, bool proprio
             if (trovati.contains(codice) || (perNome && nome.isEmpty())) continue;
             const int numero = proprio ? codice : codice % Mancante,
                       i = IndiceStrato(strati, perNome ? CodiceStrato(strati, nome) : numero);
-            const auto libero = [&](const RStrato& s) {
-                return proprio && nome.isEmpty() ? !Occupato(s) : !DiMuri(s) && (proprio || !Occupato(s));
+            const auto libero = [&, senzaNome = nome.isEmpty()](const RStrato& s) {
+                return proprio && senzaNome ? !Occupato(s) : !DiMuri(s) && (proprio || !Occupato(s));
             };
             if (i >= 0 && (perNome || libero(strati[i])) && presi.insert(strati[i].Codice).second)
                 trovati[codice] = strati[i].Codice;
