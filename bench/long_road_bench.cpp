@@ -162,7 +162,7 @@ void PiantaDellaStrada(benchmark::State& stato) {
         Disegno disegno;
         disegno.ModificaTabelle().ListaLayer = {{"0"}};
         disegno.ModificaTabelle().ListaStiliTesto = {{"STANDARD"}};
-        const std::vector<CategoriaEtichette> categorie = EtichettePercorso({});
+        const std::vector<CategoriaEtichette> categorie = EtichettePercorso();
         EtichettePianta etichette(Penna(disegno), categorie, 1000, editor);
         DisegnaPercorso(Penna(disegno), etichette, percorso, {});
     }

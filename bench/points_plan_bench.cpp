@@ -26,7 +26,7 @@ void PlanimetriaPunti(benchmark::State& stato) {
     const Tabella punti = Archivio();
     InterlocutoreMuto voce;
     Editor editor(voce);
-    std::vector<CategoriaEtichette> categorie = EtichettePunti({});
+    std::vector<CategoriaEtichette> categorie = EtichettePunti();
     categorie[1].Attiva = categorie[3].Attiva = false;
     for ([[maybe_unused]] auto _ : stato) {
         stato.PauseTiming();
