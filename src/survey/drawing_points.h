@@ -24,7 +24,7 @@ bool CercaTestiVicini(RegolaPunti);   // up to DistanzaTesto
 
 struct RicercaPunti {
     bool LayerInDescrizione = false;
-    double DistanzaTesto = 1;  // a text this far from a point isn't the point's, unless all stand there
+    double DistanzaTesto = 1;  // a text this far from a point isn't the point's, unless all on its layer are
     int Presenti = 0;          // numbers given as names go on from here
     // What is frozen makes no points, but its texts give names and notes to those that have none in sight. Of
     // a file elevations, too: in the open drawing the points may have been raised since. And the user hears

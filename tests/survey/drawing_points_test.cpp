@@ -109,6 +109,31 @@ TEST(PuntiDisegno, TakeTheirElevationFromTexts) {
     EXPECT_EQ(q.Cerca(PuntoTestoQuota, {.DistanzaTesto = 1.01}), "1 0.4 0 12.5|2 -0.6 0 -|3 10 0 3|4 20 0 4");
 }
 
+// Across a kerb and a wall, from both sides in turn, without and with numbers beside the elevations.
+TEST(PuntiDisegno, HaveTheirOwnElevationsAlsoCloseTogether) {
+    const std::pair<double, const char*> traverso[] = {
+        {0, "99.91"}, {0.15, "100.06"}, {1.65, "100.03"}, {1.95, "101.1"}};
+    for (const bool numeri : {false, true}) {
+        Pianta p;
+        QStringList attesi;
+        for (int i = 0; i < 32; ++i) {
+            const auto& [est, quota] = traverso[i / 4 % 2 ? i % 4 : 3 - i % 4];
+            const bool manca = i == 28;  // then any number beside it is taken for one
+            const int nord = i / 4 * 20;
+            p.Punto({est, double(nord)});
+            if (numeri) p.Testo(qPrintable(QString::number(i + 1)), est + 0.5, nord + 0.6);
+            if (!manca) p.Testo(quota, est + 0.5, nord + 0.2);
+            const char* attesa = !manca ? quota : numeri ? "29" : "-";
+            attesi += QString("%1 %2 %3 %4").arg(i + 1).arg(est).arg(nord).arg(attesa);
+        }
+        EXPECT_EQ(p.Cerca(PuntoTestoQuota), attesi.join('|').toStdString());
+    }
+
+    Pianta lontani;
+    for (const double est : {0.0, 0.5, 1.7, 2.0}) lontani.Punto({est, 0}).Testo("9", est + 1.2, 0);
+    EXPECT_TRUE(lontani.Cerca(PuntoTestoQuota).starts_with("1 0 0 -|")) << "further away than the distance";
+}
+
 TEST(PuntiDisegno, AreWhereTwoLinesCross) {
     Pianta p;
     const auto croce = [&](double est, double nord, double quota) {
