@@ -6,9 +6,10 @@
 
 namespace {
 
-// Quotes keep together what a comma would cut when the file is read. A note, the last value, is read whole.
+// Quotes keep together what a comma would cut when the file is read. A note, the last value, is read whole,
+// but for commas at its end.
 QString Campo(const QString& testo, bool ultimo) {
-    if (!testo.startsWith('"') && (ultimo || !testo.contains(','))) return testo;
+    if (!testo.startsWith('"') && !(ultimo ? testo.endsWith(',') : testo.contains(','))) return testo;
     return '"' + QString(testo).replace("\"", "\"\"") + '"';
 }
 

@@ -44,6 +44,12 @@ QStringView TagliaCampo(QStringView& riga) {
     return campo;
 }
 
+// Without the empty columns that spreadsheets write behind the last value.
+QStringView SenzaColonneVuote(QStringView riga) {
+    while (riga.endsWith(',') || riga.endsWith(' ')) riga.chop(1);
+    return riga;
+}
+
 // The end of the line: LF, CR, or CR and LF.
 qsizetype FineLinea(QStringView testo, qsizetype da) {
     while (da < testo.size() && testo[da] != '\n' && testo[da] != '\r') ++da;
@@ -197,6 +203,7 @@ class Lettore {
     Campi PerVirgole(QStringView riga) const {
         Campi campi;
         const std::vector<DatoAscii>& dati = OrdineDati(Formato);
+        riga = SenzaColonneVuote(riga);
         for (const DatoAscii& dato : dati) campi[dato] = &dato == &dati.back() ? riga : TagliaCampo(riga);
         return campi;
     }
@@ -332,7 +339,24 @@ class Lettore {
             return;
         if (Formato == FormatoAscii::Colonne) return Aggiungi(PerColonne(riga));
         for (const QString& testo : Elimina) riga.remove(testo, Qt::CaseInsensitive);
-        Aggiungi(PerSeparatori(riga));
+        Campi campi = PerSeparatori(riga);
+        if (const QStringList tutti = Separatori; Separatori.removeAll(",") > 0) {
+            const Campi interi = PerSeparatori(SenzaColonneVuote(riga));
+            Separatori = tutti;
+            if (VirgolaDecimale(interi)) campi = interi;
+        }
+        Aggiungi(campi);
+    }
+
+    // Whether no commas but decimal ones are left in the values between the other separators. The note may
+    // have some.
+    bool VirgolaDecimale(const Campi& campi) const {
+        const QStringView nome = campi[DatoNome];
+        return nome.indexOf(',', DopoVirgolette(nome)) < 0 &&
+               std::ranges::all_of(std::array{campi[DatoEst], campi[DatoNord]}, [this](QStringView campo) {
+                   return !campo.isNull() && !campo.startsWith(',') &&
+                          (Valore(campo).isEmpty() || LeggiDecimale(Valore(campo)));
+               });
     }
 
     QString Valore(QStringView campo) const {

@@ -104,6 +104,20 @@ TEST(ImportAscii, ReadsFilesAsOtherProgramsWriteThem) {
          "\"A;1\";1;2;3;5\"",
          "A;1 1 2 3 5",
          {.Separatori = {";"}, .Elimina = {"\""}}},
+        {"decimal commas where commas separate, too",
+         Separatori,
+         "\"A,1\";1000,123;2000,456;100,5;muro, alto\nP2;1000,5;2000;;x\nP3,1000.5,2000.5,3,y",
+         "A,1 1000.123 2000.456 100.5 muro, alto|P2 1000.5 2000 - x|P3 1000.5 2000.5 3 y",
+         {.Separatori = {",", ";"}}},
+        {"blanks beside commas",
+         Separatori,
+         "P1 1000,5 2000,5 3 a,,\n2,1000.5,2000.5,3,palo 60 60\nP3, 1000, 2000, 3, x\nP4 ,1000 ,2000 ,3 "
+         ",y\nP5 1000,2000",
+         "P1 1000.5 2000.5 3 a|2 1000.5 2000.5 3 palo 60 60|P3 1000 2000 3 x|P4 1000 2000 3 y|P5 1000 2000 "
+         "- ",
+         {.Separatori = {",", "@"}}},
+        {"empty columns at the end", NumEstNord, "P1,1,2,3,a,,,\nP2,1,2,3,\"muro, alto\",, \nP3,1,2,,,",
+         "P1 1 2 3 a|P2 1 2 3 muro, alto|P3 1 2 - "},
         {"an empty elevation", Separatori, "P1,1,2,3\nP2,1,2,\nP3,1,2,3", "P1 1 2 3 |P2 1 2 - |P3 1 2 3 "},
     };
     for (const auto& caso : casi) {
@@ -126,6 +140,7 @@ TEST(ImportAscii, NamesTheLinesThatAreNoPoints) {
     EXPECT_TRUE(letti.Completi) << "read to its end";
     EXPECT_TRUE(fermati.Avviso.contains("riga 2"));
     EXPECT_TRUE(fermati.Avviso.contains("letti: 1. Righe non lette: 2.")) << fermati.Avviso.toStdString();
+    EXPECT_EQ(Punti(Leggi(Separatori, "P1;1000,123;;100", {.Separatori = {",", ";"}})), "") << "no North";
     EXPECT_TRUE(Leggi(ColonneEstNord, "P1 1.5 2.5 3").Avviso.contains("PROGRAMMABILE")) << "no columns";
     EXPECT_TRUE(Leggi(NumEstNord, "101;1650000,500;5030000,250;210,50;x").Avviso.contains("PROGRAMMABILE"));
     EXPECT_TRUE(Leggi(Geodimeter, "5=A\n38=1\n37=x").Avviso.contains("riga 3"));
@@ -261,7 +276,8 @@ TEST(ExportAscii, WritesWhatComesBackTheSame) {
                    {"QUOTA2", 'N', 17, 3}});
     AccodaPunti(punti, {{"P1", "pozzetto", 1000.5, 2000, 12.25},
                         {"A,1", "muro, è alto", 1650000.123, 4870000.001, {}},
-                        {"12\"", "\"x\" e \"y\"", -0.5, 0, 0}});
+                        {"12\"", "\"x\" e \"y\"", -0.5, 0, 0},
+                        {"4", "muro,", 1, 2, 3}});
     InterlocutoreMuto voce;
     EXPECT_TRUE(ScriviPuntiAscii(punti, NumNordEst, voce)->startsWith("P1,2000,1000.5,12.25,pozzetto\r\n"));
     EXPECT_TRUE(
