@@ -36,15 +36,14 @@ class Stiratore {
                });
     }
     bool CurvaDentro(const InfoEntita& e) const {
+        if (e.Tipo == 'C' || e.Angolo2 - e.Angolo1 > 2 * PiGreco - Tolleranza) return Dentro(e.Punto1);
         const auto unEstremo = [&](const auto& c) { return Dentro(c.In(c.Inizio)) || Dentro(c.In(c.Fine)); };
-        if (e.Tipo == 'A') return unEstremo(e.ComeArco());
-        const Ellisse ellisse = e.ComeEllisse();
-        return ellisse.Ampiezza() > 2 * PiGreco - Tolleranza || unEstremo(ellisse);
+        return e.Tipo == 'A' ? unEstremo(e.ComeArco()) : unEstremo(e.ComeEllisse());
     }
 
     void Selezionata(InfoEntita& e) const {
-        if (std::strchr("PCT", e.Tipo) || (e.Tipo == 'K' && BloccoDentro(e)) ||
-            (std::strchr("AE", e.Tipo) && CurvaDentro(e))) {
+        if (std::strchr("PT", e.Tipo) || (e.Tipo == 'K' && BloccoDentro(e)) ||
+            (std::strchr("ACE", e.Tipo) && CurvaDentro(e))) {
             CercaTipo(e.Tipo)->Trasforma(e, Trasf);
         } else if (e.Tipo == 'K') {
             Attributi(e);

@@ -52,7 +52,7 @@ TEST_F(Modifica, StretchMovesWhatLiesInTheWindows) {
 }
 
 // A client's whole plan is one block: it doesn't follow a corner that is moved in it.
-TEST_F(Modifica, StretchLeavesBlocksAndArcsThatItOnlyTouches) {
+TEST_F(Modifica, StretchLeavesBlocksAndCurvesThatItOnlyTouches) {
     InfoEntita lato;
     lato.Tipo = 'L', lato.Punto1 = {20, 0, 0}, lato.Punto2 = {30, 0, 0};
     disegno.ModificaBlocchi() = {{"MURO", {}, {}, 0, 0, {lato}}};
@@ -60,16 +60,18 @@ TEST_F(Modifica, StretchLeavesBlocksAndArcsThatItOnlyTouches) {
     muro.Punto1 = Qui(0, 0), muro.Punto2 = {1, 1, 1};
     muro.ModificaParti().Testo = "MURO";
     const int blocco = Aggiungi(muro), arco = Arco({25, -10}, 10, 0.2, PiGreco - 0.2),
-              ellisse = Ellisse({25, -5}, {20, 0}, 0.25, 0, PiGreco);
+              ellisse = Ellisse({25, -5}, {20, 0}, 0.25, 0, PiGreco), cerchio = Arco({40, 20}, 20),
+              intera = Ellisse({49, 18}, {14, 14}, 0.5);
     const struct {
         Punto Da, A;
-        bool Blocco, Arco, Ellisse;
+        bool Blocco, Arco, Ellisse, Intere;
         const char* Detto;
     } casi[] = {
-        {{28, 5}, {23, -5}, false, false, false, "1 blocco toccato, non spostato"},
-        {{31, 5}, {19, -5}, true, false, false, "(1650007.0000"},
-        {{21, 5}, {-1, -4}, true, false, false, "(1650007.0000"},
-        {{46, 5}, {34, -9}, false, true, true, "(1650007.0000"},
+        {{28, 5}, {23, -5}, false, false, false, false, "1 blocco toccato, non spostato"},
+        {{31, 5}, {19, -5}, true, false, false, false, "(1650007.0000"},
+        {{21, 5}, {-1, -4}, true, false, false, false, "(1650007.0000"},
+        {{46, 5}, {34, -9}, false, true, true, false, "(1650007.0000"},
+        {{50, 25}, {39, -1}, false, false, false, true, "(1650007.0000"},
     };
     for (const auto& caso : casi) {
         AvviaStira(editor);
@@ -80,6 +82,8 @@ TEST_F(Modifica, StretchLeavesBlocksAndArcsThatItOnlyTouches) {
         Vicini(Qui(caso.Blocco ? 7 : 0, 0), Entita()[size_t(blocco)].Punto1);
         Vicini(Qui(caso.Arco ? 32 : 25, -10), Entita()[size_t(arco)].Punto1);
         Vicini(Qui(caso.Ellisse ? 32 : 25, -5), Entita()[size_t(ellisse)].Punto1);
+        Vicini(Qui(caso.Intere ? 47 : 40, 20), Entita()[size_t(cerchio)].Punto1);
+        Vicini(Qui(caso.Intere ? 56 : 49, 18), Entita()[size_t(intera)].Punto1);
         editor.AnnullaUltimaOperazione();
     }
 }
