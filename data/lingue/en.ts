@@ -6186,11 +6186,11 @@ Continue?</translation></message>
 %s</source>
 <translation>These images of the set cannot be found or read:
 %s</translation></message>
-<message><source>Queste immagini non si possono più leggere e sulla carta saranno sgranate, o mancheranno:
+<message><source>Queste immagini non sono caricate o non si leggono più: sulla carta saranno sgranate, o mancheranno:
 %s
 
 Stampare lo stesso?</source>
-<translation>These images can no longer be read: on paper they will be coarse, or missing:
+<translation>These images are not loaded or can no longer be read: on paper they will be coarse, or missing:
 %s
 
 Print all the same?</translation></message>

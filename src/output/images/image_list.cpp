@@ -85,7 +85,8 @@ bool ImmaginiDaSalvare(Editor& editor) {
 QStringList ImmaginiSenzaFile(const Editor& editor) {
     QStringList file;
     for (const InfoImmagini& immagine : ImmaginiDi(editor))
-        if (!immagine.Congelata && !FonteImmagine::Apri(immagine.NomeFile, immagine.Pagina, nullptr))
+        if (!immagine.Congelata &&
+            (!immagine.Immagine || !FonteImmagine::Apri(immagine.NomeFile, immagine.Pagina, nullptr)))
             file += immagine.NomeFile;
     return file;
 }

@@ -17,7 +17,7 @@ struct MosaicoSalvato {
 MosaicoSalvato& MosaicoDi(Editor&);
 // Whether they are as nowhere else: in no drawing, and not in that set.
 bool ImmaginiDaSalvare(Editor&);
-// The files of those that aren't frozen, as far as they cannot be read.
+// The files of those that aren't frozen, as far as they cannot be read, or could not when they were opened.
 QStringList ImmaginiSenzaFile(const Editor&);
 
 // What the screen keeps of one of them, for a preview that cannot wait for the file.

@@ -246,8 +246,9 @@ class TFinStampa : public FinestraPagine {
         const QStringList mancanti = ImmaginiSenzaFile(Editor_);
         return mancanti.isEmpty() ||
                MostraMessaggio(this,
-                               Componi(Traduci("Queste immagini non si possono più leggere e sulla carta "
-                                               "saranno sgranate, o mancheranno:\n%s\n\nStampare lo stesso?"),
+                               Componi(Traduci("Queste immagini non sono caricate o non si leggono più: "
+                                               "sulla carta saranno sgranate, o mancheranno:\n%s\n\n"
+                                               "Stampare lo stesso?"),
                                        {mancanti.join('\n')}),
                                SiNo | IconaAvviso) == RispostaSi;
     }

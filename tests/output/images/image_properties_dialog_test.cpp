@@ -229,7 +229,9 @@ TEST_F(ImageProperties, AMapWithoutItsPictureKeepsItsPlace) {
     EXPECT_TRUE(Voce.Messaggi.empty());
     EXPECT_EQ(Immagine(0).Pagina, 2);
     EXPECT_EQ(Immagine(0).Origine, Punto(9, 8));
-    EXPECT_EQ(ImmaginiSenzaFile(Editor_), QStringList(mappa.NomeFile)) << "its paper would be white, unsaid";
+    Aggiungi("manca.tif");
+    EXPECT_EQ(ImmaginiSenzaFile(Editor_), QStringList(mappa.NomeFile))
+        << "it is back, but isn't loaded: its paper would be white, unsaid";
 }
 
 }  // namespace
