@@ -162,11 +162,11 @@ void AnteprimaPagine::resizeEvent(QResizeEvent*) {
 }
 
 void AnteprimaPagine::wheelEvent(QWheelEvent* evento) {
-    if (evento->modifiers() & Qt::ControlModifier) {
-        Ingrandisci(evento->angleDelta().y() > 0 ? 1 : -1);
-    } else {
-        QAbstractScrollArea::wheelEvent(evento);
-    }
+    if (!(evento->modifiers() & Qt::ControlModifier)) return QAbstractScrollArea::wheelEvent(evento);
+    const int giro = evento->angleDelta().y();
+    Giro = giro * Giro < 0 ? giro : Giro + giro;
+    if (const int scatti = Giro / 120) Ingrandisci(scatti);
+    Giro %= 120;
 }
 
 void AnteprimaPagine::keyPressEvent(QKeyEvent* evento) {

@@ -37,4 +37,5 @@ class AnteprimaPagine : public QAbstractScrollArea {
     const PagineStampa* Mostrate = nullptr;
     double Zoom = 0.5;  // 1: as large as on paper
     bool Intera = true, Griglia = false, Righelli = false;
+    int Giro = 0;  // of the wheel, towards its next notch of 120: touchpads send many small turns
 };

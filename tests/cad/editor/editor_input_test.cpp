@@ -90,6 +90,32 @@ TEST_F(IngressoDiProva, TheWheelKeepsThePointUnderTheCursor) {
         << "outside the area it zooms about the centre";
 }
 
+// A touchpad sends many small turns for a notch.
+TEST_F(IngressoDiProva, ZoomPreviousTakesBackNotchesOfTheWheel) {
+    const struct {
+        int Delta, Volte;
+        size_t Viste;
+    } casi[] = {{120, 3, 3}, {-120, 3, 3}, {3, 40, 1}, {3, 41, 2}, {-30, 16, 4}, {50, 4, 2}};
+    for (const auto& caso : casi) {
+        const Vista prima = editor.vista;
+        for (int i = 0; i < caso.Volte; ++i) editor.Rotella(30, 20, caso.Delta);
+        EXPECT_EQ(editor.disegno.ListaViste.size(), caso.Viste) << caso.Delta;
+        while (!editor.disegno.ListaViste.empty()) ZoomPrecedente(editor);
+        EXPECT_EQ(editor.vista, prima) << caso.Delta;
+    }
+
+    const Vista prima = editor.vista;
+    for (const int delta : {60, -60, -60}) editor.Rotella(30, 20, delta);
+    ZoomPrecedente(editor);
+    EXPECT_EQ(editor.vista, prima) << "it was turned back";
+    editor.Rotella(30, 20, 60);
+    SpostaVista(editor, {0, 0}, {10, 0});
+    const Vista spostata = editor.vista;
+    editor.Rotella(30, 20, 30);
+    ZoomPrecedente(editor);
+    EXPECT_EQ(editor.vista, spostata) << "something else has changed the view within a notch";
+}
+
 TEST_F(IngressoDiProva, ACommandGoesOnAfterAnyChangeOfTheView) {
     AvviaLinea(editor);
     editor.Invio("1650000,4870000");
