@@ -66,7 +66,8 @@ class TFinImpostaLavoro : public QDialog {
         for (int i = 0; i < int(std::size(Colonne)); ++i)
             Elenco.setColumnWidth(i, (Colonne[i].Larghezza + 2) * carattere);
         connect(&Elenco, &QTreeWidget::itemActivated, this, [this] { Imposta(); });
-        connect(&Elenco, &QTreeWidget::currentItemChanged, this, [this] { Abilita(); });
+        connect(&Elenco, &QTreeWidget::itemClicked, this, [this] { PerAltro = false; });
+        connect(&Elenco, &QTreeWidget::currentItemChanged, this, [this] { PerAltro = false; });
         connect(new QShortcut(QKeySequence("Ctrl+F1"), this), &QShortcut::activated, this,
                 [this] { VerificaIndice(); });
 
@@ -133,14 +134,18 @@ class TFinImpostaLavoro : public QDialog {
         return new QHBoxLayout(gruppo);
     }
 
-    // The list as it is now on the disk. scelto: the job to select, by default the current one.
-    void MostraLavori(const QString& scelto = {}) {
+    // The list as it is now on the disk. arrivato: the job to select; without one the selected job stays so,
+    // or else it is the current one.
+    void MostraLavori(const QString& arrivato = {}) {
+        const QSignalBlocker zitto(Elenco);
+        const QString scelto = arrivato.isEmpty() ? Scelto().Nome : arrivato;
+        if (!arrivato.isEmpty()) Arrivato = arrivato;
+        PerAltro = scelto != Arrivato;
         Corrente.Cartella = CartellaLavori();
         const std::optional<std::vector<DatiGenerali>> lavori = ElencoLavori(Corrente.Cartella, Voce);
         Lavori = lavori.value_or(std::vector<DatiGenerali>());
         if (lavori) ControllaCorrente();
         Elenco.clear();
-        const QString daScegliere = scelto.isEmpty() ? Corrente.Nome : scelto;
         for (const DatiGenerali& lavoro : Lavori) {
             auto* riga = new QTreeWidgetItem(&Elenco);
             const bool attuale = Nome(lavoro) == Corrente.Nome;
@@ -150,7 +155,8 @@ class TFinImpostaLavoro : public QDialog {
                 riga->setText(i, Testo(Colonne[i], lavoro));
                 riga->setFont(i, carattere);
             }
-            if (Nome(lavoro) == daScegliere || !Elenco.currentItem()) Elenco.setCurrentItem(riga);
+            if (Nome(lavoro) == scelto || !Elenco.currentItem() || (attuale && Scelto().Nome != scelto))
+                Elenco.setCurrentItem(riga);
         }
         Abilita();
         Editor_.Aggiorna();
@@ -307,13 +313,14 @@ class TFinImpostaLavoro : public QDialog {
         StampaListato(this, elenco);
     }
 
-    // Who has selected another job may believe that he works on it.
+    // Who has selected another job may believe that he works on it, unless he only did something else with
+    // it.
     void accept() override {
         const Lavoro scelto = Scelto();
         if (Corrente.Impostato() && scelto.Impostato() && scelto != Corrente &&
             Voce.Messaggio(
                 Componi(Traduci("Il lavoro corrente è %s. Impostare %s?"), {Corrente.Nome, scelto.Nome}),
-                SiNo | IconaDomanda) == RispostaSi) {
+                SiNo | IconaDomanda | (PerAltro ? SecondoPredefinito : 0)) == RispostaSi) {
             Imposta();
             if (Corrente != scelto) return;
         }
@@ -327,6 +334,8 @@ class TFinImpostaLavoro : public QDialog {
     QTreeWidget Elenco;  // a row for each of Lavori
     QList<QPushButton*> DelScelto;
     QPushButton* DatiGen;
+    QString Arrivato;       // the job that was fetched or made last
+    bool PerAltro = false;  // the selected one was used since it was clicked
 };
 
 }  // namespace

@@ -29,6 +29,14 @@
 
 namespace {
 
+struct InterlocutoreConStili : InterlocutoreMuto {
+    std::vector<int> Stili;  // of Messaggi
+    Risposta Messaggio(const QString& testo, int stile, const QString& titolo) override {
+        Stili.push_back(stile);
+        return InterlocutoreMuto::Messaggio(testo, stile, titolo);
+    }
+};
+
 class FinestraLavori : public testing::Test {
  protected:
     void SetUp() override {
@@ -49,7 +57,7 @@ class FinestraLavori : public testing::Test {
     }
 
     QTemporaryDir Cartella;
-    InterlocutoreMuto Voce;
+    InterlocutoreConStili Voce;
     Editor editor{Voce};
     Lavoro Corrente;
 };
@@ -83,23 +91,27 @@ TEST_F(FinestraLavori, BringsTheDrawingOfTheJobAndNeverEndangersIt) {
 
 TEST_F(FinestraLavori, GoesOnWithTheJobThatTheUserSees) {
     const struct {
-        const char* pulsante;  // on SECONDO, before Ok
+        const char* pulsante;  // with SECONDO selected, before Ok
         const char* file;      // that it asks for
         std::vector<Risposta> risposte;
         const char* corrente;
-        bool aperta;
+        bool aperta = false;
+        bool proposto = true;  // Ok proposes to set the selected job
+        bool clic = false;     // on it, before Ok
     } casi[] = {
-        {"", "", {RispostaNo}, "PRIMO", false},
+        {"", "", {RispostaNo}, "PRIMO"},
         {"", "", {RispostaSi, RispostaAnnulla}, "PRIMO", true},  // who keeps the drawing keeps its job
-        {"Imposta", "", {RispostaAnnulla}, "PRIMO", false},
-        {"Verifica", "", {RispostaOk}, "PRIMO", false},
-        {"Duplica", "COPIA", {}, "PRIMO", false},
-        {"Carica", "SECONDO.das", {RispostaOk}, "PRIMO", false},  // is refused
-        {"", "", {RispostaSi, RispostaNo}, "SECONDO", false}};
+        {"Imposta", "", {RispostaAnnulla, RispostaNo}, "PRIMO", false, false},
+        {"Verifica", "", {RispostaOk, RispostaNo}, "PRIMO", false, false},
+        {"Verifica", "", {RispostaOk, RispostaNo}, "PRIMO", false, true, true},
+        {"Duplica", "COPIA", {RispostaNo}, "PRIMO", false, false},
+        {"Carica", "TERZO.das", {RispostaOk, RispostaNo}, "PRIMO", false, false},  // is refused
+        {"Nuovo", "NUOVO", {RispostaAnnulla, RispostaNo}, "PRIMO"},
+        {"", "", {RispostaSi, RispostaNo}, "SECONDO"}};
     for (const auto& caso : casi) {
         editor.disegno.ModificaTabelle() = TabelleIniziali();
         Penna(editor.disegno).Linea({0, 0}, {1, 1});
-        Voce.Messaggi.clear();
+        Voce.Messaggi.clear(), Voce.Stili.clear();
         Voce.Risposte = caso.risposte;
         NellaFinestra([&] { ImpostaLavoro(editor, Corrente, nullptr); },
                       [&](QDialog& finestra) {
@@ -114,11 +126,20 @@ TEST_F(FinestraLavori, GoesOnWithTheJobThatTheUserSees) {
                               NellaFinestra(premi, scrivi);
                           else if (*caso.pulsante)
                               premi();
+                          EXPECT_EQ(elenco->currentItem()->text(1),
+                                    QString(caso.pulsante) == "Nuovo" ? "NUOVO" : "SECONDO");
+                          if (caso.clic)
+                              QTest::mouseClick(elenco->viewport(), Qt::LeftButton, {},
+                                                elenco->visualItemRect(elenco->currentItem()).center());
                           Campo<QPushButton>(finestra, "Ok")->click();
                           EXPECT_EQ(finestra.isVisible(), caso.aperta) << caso.pulsante;
                       });
         EXPECT_EQ(Corrente.Nome, caso.corrente) << caso.pulsante;
-        EXPECT_EQ(Voce.Messaggi.size(), caso.risposte.size()) << caso.pulsante;
+        ASSERT_EQ(Voce.Messaggi.size(), caso.risposte.size()) << caso.pulsante;
+        for (size_t i = 0; i < Voce.Messaggi.size(); ++i)
+            if (Voce.Messaggi[i].startsWith("Il lavoro corrente")) {
+                EXPECT_EQ(!(Voce.Stili[i] & SecondoPredefinito), caso.proposto) << caso.pulsante;
+            }
     }
 }
 
