@@ -105,10 +105,13 @@ std::vector<RigaFincatura> ArchivioFincature::Leggi(const FileIni& ini, const QS
             if (linea.isEmpty()) riga.Posizione = posizione;
             // The layer may have had another name, or be one of another job. What the user has typed stays.
             if (riga.Codice == nuova.Codice) {
-                const QString prima = riga.Nome.mid(nuova.Nome.size());
+                const QString prima = riga.Nome.mid(nuova.Nome.size()),
+                              nome = nuova.Nome + ' ' + strato.Nome.toUpper();
                 if (riga.Titolo == nuova.Titolo + prima.toLower())
                     riga.Titolo = nuova.Titolo + ' ' + strato.Nome.toLower();
-                riga.Nome = riga.Layer = nuova.Nome + ' ' + strato.Nome.toUpper();
+                else if (riga.Titolo == riga.Nome)  // chosen from the list
+                    riga.Titolo = nome;
+                riga.Nome = riga.Layer = nome;
             }
             righe.push_back(riga);
         }

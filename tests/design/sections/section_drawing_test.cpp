@@ -294,7 +294,8 @@ TEST(FincatureSezioni, GiveEveryLayerItsRows) {
     EXPECT_EQ(riga->Posizione, 8 + 10 + 1);
     EXPECT_EQ(riga->Strato, 2);
     riga->Titolo = "Distanze", riga->Disposizione = 20;
-    trova("SC2")->Titolo = "PENDENZE PROGETTO";
+    trova("SC2")->Titolo = trova("SC2")->Nome;  // as the list proposes it
+    trova("SD2")->Titolo = "Dislivelli PROGETTO";
     ASSERT_TRUE(archivio.SalvaInsieme("STRADA", righe));
     righe = archivio.Insieme("STRADA");
     riga = trova("SB2");
@@ -309,7 +310,8 @@ TEST(FincatureSezioni, GiveEveryLayerItsRows) {
         EXPECT_EQ(trova("SA2")->Titolo, QString("Quote ") + QString(nome).toLower());
         EXPECT_EQ(trova("SA2")->Layer, QString("QUOTE ") + QString(nome).toUpper());
         EXPECT_EQ(trova("SB2")->Titolo, "Distanze") << "what was typed stays";
-        EXPECT_EQ(trova("SC2")->Titolo, "PENDENZE PROGETTO") << "also the same in capitals";
+        EXPECT_EQ(trova("SD2")->Titolo, "Dislivelli PROGETTO") << "also the same in capitals";
+        EXPECT_EQ(trova("SC2")->Titolo, QString("PENDENZE ") + QString(nome).toUpper());
         ASSERT_TRUE(FincatureSezioni(rinominati).SalvaInsieme("STRADA", righe));
     }
     ImpostaCartelle({}, {});
