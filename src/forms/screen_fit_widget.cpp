@@ -69,5 +69,6 @@ void StaNelloSchermo(QDialog& finestra) {
     const QSize libero = finestra.screen()->availableSize() - QSize(2 * Bordo, titolo + 2 * Bordo);
     const QSize minima = finestra.layout()->totalMinimumSize();
     if (minima.width() > libero.width() || minima.height() > libero.height()) FaiScorrere(finestra);
-    if (finestra.testAttribute(Qt::WA_Resized)) finestra.resize(finestra.size().boundedTo(libero));
+    if (finestra.testAttribute(Qt::WA_Resized) && !(finestra.isVisible() && finestra.isMaximized()))
+        finestra.resize(finestra.size().boundedTo(libero));
 }

@@ -34,3 +34,17 @@ TEST(ScreenFit, AWindowWithTooManyFieldsScrollsAndKeepsItsButtonsInSight) {
     QTest::qWait(1);
     EXPECT_FALSE(finestra.Ultimo->visibleRegion().isEmpty()) << "the keyboard leads to what is out of sight";
 }
+
+TEST(ScreenFit, AMaximisedWindowKeepsItsSizeWhenItsPartsChange) {
+    Lunga finestra;
+    finestra.resize(5000, 5000);
+    finestra.setWindowState(Qt::WindowMaximized);
+    finestra.show();
+    QTest::qWait(1);
+    const QSize intera = finestra.size();
+    finestra.findChild<QPushButton*>()->setText("Un altro testo");
+    QTest::qWait(1);
+    EXPECT_EQ(finestra.size(), intera);
+    finestra.showNormal();
+    EXPECT_LE(finestra.height(), finestra.screen()->availableSize().height());
+}
