@@ -1,6 +1,7 @@
 #include <QtCore/QDateTime>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
+#include <QtCore/QRegularExpression>
 #include <QtCore/QTimer>
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QBoxLayout>
@@ -41,6 +42,13 @@ bool Uguali(const ArchivioElementi::Valori& a, const ArchivioElementi::Valori& b
     return std::ranges::equal(a, b, [](const FileIni::Voce& x, const FileIni::Voce& y) {
         return x.Sezione == y.Sezione && x.Chiave == y.Chiave && x.Valore.Testo == y.Valore.Testo;
     });
+}
+
+// Whether it is as a wall or a soil replacement adds one to the job.
+bool Portato(const RStrato& s) {
+    static const QRegularExpression bonifica("^Bonifica( \\d+)?$");
+    return s.StratoRif == s.Codice ? s.Colore == ColoreRgb(128, 128, 128)
+                                   : s.StratoRif == StratoTerreno && bonifica.match(s.Nome).hasMatch();
 }
 
 // DEFINIZIONE DEL PROGETTO.
@@ -553,13 +561,16 @@ class TFsezPrg : public QDialog {
         QDialog::reject();
     }
     // Those that walls and soil replacements brought with them go, and one that a wall has made its own is as
-    // it was.
+    // it was. What a colleague has added or changed stays.
     void RimettiStrati() {
         const ListaStrati ora = CaricaStrati(IlLavoro);
         ListaStrati strati = ora;
-        std::erase_if(strati, [this](const RStrato& s) { return IndiceStrato(StratiPropri, s.Codice) < 0; });
+        std::erase_if(strati, [this](const RStrato& s) {
+            return IndiceStrato(StratiPropri, s.Codice) < 0 && Portato(s);
+        });
         for (RStrato& s : strati)
-            if (s.Tipo == StratoStruttura) s = StratiPropri[IndiceStrato(StratiPropri, s.Codice)];
+            if (const int i = IndiceStrato(StratiPropri, s.Codice); i >= 0 && s.Tipo == StratoStruttura)
+                s.Tipo = StratiPropri[i].Tipo, s.StratoRif = StratiPropri[i].StratoRif;
         if (strati != ora) SalvaStrati(IlLavoro, strati);
     }
     void done(int esito) override {

@@ -149,16 +149,30 @@ TEST_F(FinestraProgetto, APlatformChangesInOtherSectionsOnlyWhenTheUserWants) {
     });
 }
 
-TEST_F(FinestraProgetto, AWallThatIsGivenUpTakesItsLayerWithIt) {
-    const ListaStrati prima = CaricaStrati(Prova);
+TEST_F(FinestraProgetto, WhatIsGivenUpTakesItsLayersWithItAndNoOthers) {
+    ListaStrati attesi = CaricaStrati(Prova);
     Voce.Risposte = {RispostaSi};
     Apri([&](QDialog& f) {
         Premi(f, "Seleziona tutto");
         Raccordo(f, "Muro di sostegno", "Muro di sottoscarpa h3", 0, "Somma agli estremi");
-        EXPECT_GT(CaricaStrati(Prova).size(), prima.size());
+        NellaFinestra([&] { Premi(f, "BONIFICA"); },
+                      [](QDialog& bonifica) {
+                          Premi(bonifica, "Nuovo/duplica");
+                          Campo<QComboBox>(bonifica, "Franco: m.")->setEditText("0.3");
+                          bonifica.accept();
+                      });
+        ListaStrati strati = CaricaStrati(Prova);
+        EXPECT_EQ(strati.size(), attesi.size() + 2);
+        // A colleague's.
+        attesi[1].Nome = "Strada";
+        strati[1].Nome = "Strada";
+        for (const RStrato& suo : {RStrato{"Rilievo marzo", 31, StratoDaOrdinare, StratoTerreno},
+                                   RStrato{"Muro di controripa", 32, StratoStruttura, 32}})
+            attesi.push_back(suo), strati.push_back(suo);
+        ASSERT_TRUE(SalvaStrati(Prova, strati));
         Premi(f, "Annulla");
     });
-    EXPECT_EQ(CaricaStrati(Prova), prima);
+    EXPECT_EQ(CaricaStrati(Prova), attesi);
 }
 
 TEST_F(FinestraProgetto, ElementsGoWhereTheirConditionHolds) {
