@@ -226,6 +226,7 @@ class Elaborazione {
     }
 
     int TogliVicini() {
+        if (Opzioni.DistanzaVicini < 0) return 0;
         int tolti = 0;
         for (PuntiStrato& s : Strati)
             tolti += TogliPuntiVicini(s.Punti, std::max(Opzioni.DistanzaVicini, Tolleranza),
@@ -393,7 +394,7 @@ QStringList ElaboraSezione(PuntiSezione& punti, const ListaStrati& strati, const
 
 void CollocaScarpate(PuntiSezione& punti, const ListaStrati& strati, OpzioniSezioni opzioni) {
     opzioni.Intersezioni = opzioni.Proiezioni = OpzioniSezioni::Mai;
-    opzioni.DistanzaVicini = opzioni.DislivelloVicini = 0;
+    opzioni.DistanzaVicini = -1;
     PuntiSezione elaborati = punti;
     for (size_t i = 0; i < elaborati.size(); ++i) elaborati[i].Origine.Riga = int(i);
     ElaboraSezione(elaborati, strati, opzioni);

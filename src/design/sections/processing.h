@@ -15,7 +15,7 @@ struct OpzioniSezioni {
     std::set<int> SenzaTracce = {};  // layers that leave no points on those that they refer to
     bool Prolunga = true;            // points that ask for it
     bool TogliEstremi = true;        // ends of the terrain without an elevation
-    // Points of a layer that are nearer than both become one.
+    // Points of a layer that are nearer than both become one, and always those at one place; below 0 none.
     double DistanzaVicini = 0, DislivelloVicini = 0;
     bool Dettagli = false;  // the report tells what was done, too
     // The points will be stored, and processed again some day: what hangs at a slope stays apart from its

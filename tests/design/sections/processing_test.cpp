@@ -199,6 +199,44 @@ TEST(SectionProcessing, StoredPointsGiveTheSameAgain) {
     EXPECT_EQ(Linea(punti, 2), Linea(originali, 2));
 }
 
+// For who stakes out the points: each is written, also where several stand at one place.
+TEST(SectionProcessing, EachPointBeyondASlopeFollowsIt) {
+    struct {
+        double Terreno;
+        const char* Progetto;
+    } casi[] = {
+        {103,
+         "-9:102 -8:102 -8:102 -7.5:102.5 -7:103 -7:103 -5:101 0:101 5:101 7:103 7:103 7.5:102.5 8:102 8:102 "
+         "9:102"},
+        {101,
+         "-7:100 -6:100 -6:100 -5.5:100.5 -5:101 -5:101 -5:101 0:101 5:101 5:101 5:101 5.5:100.5 6:100 6:100 "
+         "7:100"},
+    };
+    for (const auto& c : casi) {
+        PuntiSezione punti;
+        AggiungiStrato(punti, 1, {{-20, c.Terreno}, {20, c.Terreno}});
+        AggiungiStrato(punti, 2,
+                       {{-8, 101},
+                        {-7, 101},
+                        {-7, 101},
+                        {-6.5, 101.5},
+                        {-6, 102},
+                        {-6, 102},
+                        {-5, 101},
+                        {0, 101},
+                        {5, 101},
+                        {6, 102},
+                        {6, 102},
+                        {6.5, 101.5},
+                        {7, 101},
+                        {7, 101},
+                        {8, 101}});
+        punti[7].Proiezione = punti[11].Proiezione = 1;
+        CollocaScarpate(punti, StratiDiProva, {});
+        EXPECT_EQ(Linea(punti, 2), c.Progetto);
+    }
+}
+
 TEST(SectionProcessing, WingsKeepTheirShapeAndMoveWithTheDesign) {
     // Above the cutting runs a ditch, drawn for a slope that ends at 5 m; the ground is met at 6 m. Below it
     // lies a third layer.
