@@ -6,7 +6,6 @@
 #include "design/profile/grade_lines.h"
 #include "design/profile/profile_dialogs.h"
 #include "design/profile/profile_edits.h"
-#include "design/profile/vertical_curves.h"
 #include "design/route/axis_elevations.h"
 #include "design/route/grade_line.h"
 #include "design/route/polygonal_edits.h"
@@ -246,12 +245,10 @@ class TFProfLiv : public FinestraStrada {
             const Percorso senzaVertice = TogliCurveSenzaVertice(percorso, tratti);
             for (const int tratto : tratti) {
                 const QString manca = CalcolaLivellette(percorso, tratto, Terreno, Progetto);
-                QStringList suoi =
-                    manca.isEmpty() ? AvvisiCurveAltimetriche(percorso, tratto) : QStringList(manca);
-                if (manca.isEmpty()) calcolati.push_back(tratto);
-                if (tratti.size() > 1)
-                    for (QString& avviso : suoi) avviso = Componi(Traduci("Tronco %d: %s"), {tratto, avviso});
-                avvisi += suoi;
+                if (manca.isEmpty())
+                    calcolati.push_back(tratto);
+                else
+                    avvisi += tratti.size() > 1 ? Componi(Traduci("Tronco %d: %s"), {tratto, manca}) : manca;
             }
             if (tratti.empty())
                 avvisi += Traduci("Numero di punti insufficienti per eseguire una elaborazione");
@@ -260,6 +257,7 @@ class TFProfLiv : public FinestraStrada {
                 return std::ranges::count(calcolati, e.Tratto) > 0;
             });
             if (!allaFine) {
+                avvisi += AvvisiCurveAltimetriche(percorso);
                 percorso.insert(percorso.end(), senzaVertice.begin(), senzaVertice.end());
                 OrdinaProfilo(percorso);
             }

@@ -223,23 +223,3 @@ void InserisciCurvaAltimetrica(Percorso& percorso, const ListaTronchi& tronchi,
         percorso.erase(percorso.begin() + *riga);
     InserisciPunto(percorso, tronchi, curva);
 }
-
-QStringList AvvisiCurveAltimetriche(const Percorso& percorso, int tratto) {
-    const Livelletta livelletta(percorso, tratto);
-    const ProgressiveStrada progressive(percorso);
-    QStringList avvisi = livelletta.Errori();
-    for (const RaccordoVerticale& r : livelletta.Raccordi()) {
-        const auto& vertici = livelletta.Vertici();
-        const auto vertice = std::find_if(vertici.begin(), vertici.end(), [&r](const Livelletta::Vertice& v) {
-            return v.Progressiva == r.Progressiva;
-        });
-        const Spazio spazio = SpazioLibero(livelletta, &*vertice);
-        if (r.Tangente1 > spazio.Prima + Tolleranza || r.Tangente2 > spazio.Dopo + Tolleranza) {
-            avvisi +=
-                Componi(Traduci("La curva altimetrica sul vertice alla progressiva %.3f tocca quella vicina "
-                                "o il vertice vicino"),
-                        {progressive.SullaStrada(tratto, r.Progressiva)});
-        }
-    }
-    return avvisi;
-}

@@ -26,5 +26,3 @@ EsitoCurvaAltimetrica CalcolaCurvaAltimetrica(const Percorso&, int riga, CurvaAl
 bool HaCurvaAltimetrica(const Percorso&, int riga);  // the vertex in that row
 // In place of the one that the vertex has.
 void InserisciCurvaAltimetrica(Percorso&, const ListaTronchi&, const ElementoPercorso& curva);
-// Tells of the curves of a stretch that have lost their vertex or their room.
-QStringList AvvisiCurveAltimetriche(const Percorso&, int tratto);

@@ -61,3 +61,5 @@ Percorso TogliCurveSenzaVertice(Percorso&, const std::set<int>& tratti);
 // What lies between vertices of the grade line follows it, however long the way has become, and its vertical
 // curves know their grades and where they begin.
 void RiportaSullaLivelletta(Percorso&);
+// Tells of the vertical curves that have lost their vertex or their room.
+QStringList AvvisiCurveAltimetriche(const Percorso&);

@@ -2,6 +2,7 @@
 
 #include <QtCore/QFile>
 
+#include "design/route/grade_line.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road_agreement.h"
 #include "design/route/road_losses.h"
@@ -164,6 +165,9 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
                     {punti}));
     for (const QString& pezzo : SenzaPiuSezioni(prima.Percorso, dopo.Percorso)) voce.ScriviMessaggio(pezzo);
     for (const QString& avviso : AvvisiAsseSpostato(prima, dopo)) voce.ScriviMessaggio(avviso);
+    if (const QStringList avvisi = AvvisiCurveAltimetriche(dopo.Percorso);
+        avvisi.size() > AvvisiCurveAltimetriche(prima.Percorso).size())
+        voce.Messaggio(avvisi.join('\n'), IconaAvviso);
     return true;
 }
 

@@ -7,6 +7,7 @@
 #include "design/route/axis_change.h"
 #include "design/route/axis_elevations.h"
 #include "design/route/route_edits.h"
+#include "design/route/stakes.h"
 #include "jobs/archives/sections.h"
 
 namespace {
@@ -133,13 +134,15 @@ TEST(Livellette, CarryTheirVerticalCurvesAlong) {
     InserisciCurvaAltimetrica(percorso, {}, curva.Elemento);
     percorso.back().QProg = 14;  // the grade goes on: 2 %
     percorso.front().QProg = 6;  // from 6 %
-    EXPECT_TRUE(AvvisiCurveAltimetriche(percorso, 1).empty());
+    EXPECT_TRUE(AvvisiCurveAltimetriche(percorso).empty());
     RiportaSullaLivelletta(percorso);
     EXPECT_NEAR(percorso[1].Tangente, 20, 1e-9);
     EXPECT_NEAR(percorso[1].Progres, 80, 1e-9);
     EXPECT_NEAR(percorso[1].DirPrec, 0.06, 1e-12);
+    percorso.front().QProg = -10.01;  // 22.01 %: too long by 5 cm, as rounded elevations make it
+    EXPECT_TRUE(AvvisiCurveAltimetriche(percorso).empty());
     percorso.front().QProg = -20;  // 32 %: the tangent of 150 m doesn't fit
-    EXPECT_EQ(AvvisiCurveAltimetriche(percorso, 1).size(), 1);
+    EXPECT_EQ(AvvisiCurveAltimetriche(percorso).size(), 1);
 }
 
 // Where the grade goes on there is nothing to round, and the next vertex has a curve of its own.
@@ -187,7 +190,11 @@ TEST(Livellette, AreStoredAsTheyAreBuiltWhereVerticalCurvesOverlap) {
     percorso.back().QProg = 30;
     RiportaSullaLivelletta(percorso);
     const auto punto = std::ranges::find(percorso, 90, &ElementoPercorso::Progres);
-    EXPECT_NEAR(*punto->QProg, *Livelletta(percorso, 1).QuotaIn(90), 1e-9);
+    const Livelletta linea(percorso, 1);
+    EXPECT_NEAR(*punto->QProg, *linea.QuotaIn(90), 1e-9);
+    const APicchetti picchetti = CalcolaPicchetti(percorso, 1, 7);
+    EXPECT_NEAR(*std::ranges::find(picchetti, 90, &RPicchetto::Progressiva)->QuotaProgetto, *punto->QProg,
+                1e-9);
 }
 
 // What the window, the listings and the sheet say of one place is one elevation.

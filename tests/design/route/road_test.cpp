@@ -232,6 +232,20 @@ TEST_F(StradaDelLavoro, TheDesignFollowsTheGradeLineAndATypedOneAfterAQuestion) 
     EXPECT_NEAR(*Quota(Letta(), 20, StratoProgetto), giusta, 0.0011);
 }
 
+TEST_F(StradaDelLavoro, VerticalCurvesPushedOverEachOtherAreToldOnce) {
+    const auto tocca = [](const QString& m) { return m.contains("tocca quella vicina"); };
+    for (const auto& [quota, dette] : {std::pair(200, 1), {201, 0}, {147, 0}, {200, 1}}) {
+        Voce.Messaggi.clear();
+        ASSERT_TRUE(Cambia([quota = quota](Strada& s) {
+            for (ElementoPercorso& e : s.Percorso) {
+                if (e.Altimetrico()) e.Tipo = Elemento::Curva, e.Raggio = 2000;
+                if (e.Liv == 1 && e.Progres == 800) e.QProg = quota;
+            }
+        }));
+        EXPECT_EQ(std::ranges::count_if(Voce.Messaggi, tocca), dette) << quota;
+    }
+}
+
 TEST_F(StradaDelLavoro, TheAxisGetsNoHoleUnsaid) {
     const Strada prima = Letta();
     const auto taglia = [](Strada& s) {
