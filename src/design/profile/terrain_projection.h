@@ -42,13 +42,13 @@ ModelloTerreno LeggiModello(const Disegno&, bool (*layer)(const QString&) = Laye
 // elevation, and are known by their places. disegno: where the model comes from.
 void TogliCurve(ModelloTerreno&, const Disegno&, Percorso, const StileElementi&);
 
-// Tells the user what he may have taken for terrain: frozen layers and blocks.
+// Tells the user what he may have taken for terrain.
 QStringList LasciatiFuori(const ModelloTerreno&);
 
-// Lines that are the axis itself, as one of their sides shows, and were drawn before there was a profile. One
-// that was surveyed belongs to the terrain: it has the elevations of the lines that it meets and, where it
-// meets none for long, about those of its neighbours. What lies at 0 tells nothing. Nothing: the user gave
-// up.
+// Lines that are the axis itself, as one of their sides shows, or that they begin at one of its corners or
+// ends and come to another one, and were drawn before there was a profile. One that was surveyed belongs to
+// the terrain: it has the elevations of the lines that it meets and, where it meets none for long, about
+// those of its neighbours. What lies at 0 tells nothing. Nothing: the user gave up.
 std::optional<std::set<Handle>> AsseSenzaTerreno(const ModelloTerreno&, const Percorso&, Interlocutore&);
 
 // What the route meets of the terrain. It changes nothing yet.
