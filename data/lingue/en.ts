@@ -4798,12 +4798,16 @@ Do they belong to the ground?</translation></message>
 <translation>Lines along the axis of the road, without a section (East and North of the first point): %s</translation></message>
 <message><source>Linee che non attraversano l'asse della strada, senza sezione (Est e Nord del primo punto): %s</source>
 <translation>Lines that do not cross the axis of the road, without a section (East and North of the first point): %s</translation></message>
+<message><source>Linee congelate, lasciate fuori, sui layer:</source>
+<translation>Frozen lines, left out, on the layers:</translation></message>
 <message><source>Linee del disegno che sono l'asse della strada: %d. Le loro quote sono state rilevate, e fanno parte del terreno?</source>
 <translation>Lines of the drawing that are the centreline of the road: %d. Were their elevations surveyed, and do they belong to the ground?</translation></message>
 <message><source>Linee e immagini</source>
 <translation>Lines and images</translation></message>
 <message><source>Linee esterne</source>
 <translation>Outer lines</translation></message>
+<message><source>Linee lasciate fuori per il nome del loro layer:</source>
+<translation>Lines left out because of the name of their layer:</translation></message>
 <message><source>Linee nel posto di un'altra, lasciate fuori: %d</source>
 <translation>Lines in the place of another one, left out: %d</translation></message>
 <message><source>Linee raccordate</source>

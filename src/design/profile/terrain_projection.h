@@ -25,9 +25,9 @@ struct LatoTerreno {
 struct ModelloTerreno {
     std::vector<LatoTerreno> Lati;
     QStringList Layer;
-    // Where lines with elevations were left out: on layers that were not asked for or as a plan that the
-    // program has drawn, and as frozen ones.
-    QStringList NonTerreno = {}, Congelati = {};
+    // Where lines with elevations were left out: as a plan that the program has drawn, on layers that were
+    // not asked for, and as frozen ones.
+    QStringList Piante = {}, NonTerreno = {}, Congelati = {};
     QStringList Blocchi =
         {};  // with a terrain of their own: a symbol has none, and nothing in a block counts
 };

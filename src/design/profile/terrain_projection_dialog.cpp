@@ -77,8 +77,8 @@ bool TogliLineeSenzaQuota(ModelloTerreno& modello, Interlocutore& voce) {
 // Nothing was found: what the user may have taken for terrain.
 QString NonContano(const ModelloTerreno& modello) {
     QStringList righe = {Traduci("Le planimetrie della strada, i layer congelati e i blocchi non contano.")};
-    if (!modello.NonTerreno.isEmpty())
-        righe += Traduci("Planimetrie della strada:") + ' ' + modello.NonTerreno.join(", ");
+    if (!modello.Piante.isEmpty())
+        righe += Traduci("Planimetrie della strada:") + ' ' + modello.Piante.join(", ");
     righe += LasciatiFuori(modello);
     return "\n\n" + righe.join('\n');
 }

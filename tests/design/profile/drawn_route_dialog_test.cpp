@@ -149,18 +149,22 @@ TEST_F(DisegniPerIlProfilo, ProjectTheGroundThatIsSeen) {
     congela("VOLO1");
     Esegui(ProiettaProfiloSuDtm, file, {});
     EXPECT_EQ(quota(), 30);
-    EXPECT_EQ(Voce.Righe.back(), "Terreno preso da " + QFileInfo(file).fileName() +
-                                     ", layer: VOLO2. Layer congelati, lasciati fuori: VOLO1");
+    EXPECT_EQ(Voce.Righe.back(),
+              "Terreno preso da " + QFileInfo(file).fileName() +
+                  ", layer: VOLO2. Linee lasciate fuori per il nome del loro layer: TRONCO1"
+                  ". Linee congelate, lasciate fuori, sui layer: VOLO1");
     congela("VOLO");
     Esegui(ProiettaProfiloSuDtm, file, {});
-    EXPECT_TRUE(
-        Voce.Messaggi.back().endsWith("non contano.\nPlanimetrie della strada: TRONCO1\n"
-                                      "Layer congelati, lasciati fuori: VOLO1, VOLO2"))
+    EXPECT_TRUE(Voce.Messaggi.back().endsWith(
+        "non contano.\nLinee lasciate fuori per il nome del loro layer: TRONCO1\n"
+        "Linee congelate, lasciate fuori, sui layer: VOLO1, VOLO2"))
         << Voce.Messaggi.back().toStdString();
     EXPECT_EQ(quota(), 30);
     Penna(editor.disegno).Linea({-5, 5, 0}, {105, 5, 0});
     Esegui(ProiettaProfiloSuDtm, file, {RispostaNo});
-    EXPECT_TRUE(Voce.Messaggi.back().contains("piatto.\nLayer congelati, lasciati fuori: VOLO1, VOLO2\n"))
+    EXPECT_TRUE(
+        Voce.Messaggi.back().contains("piatto.\nLinee lasciate fuori per il nome del loro layer: TRONCO1\n"
+                                      "Linee congelate, lasciate fuori, sui layer: VOLO1, VOLO2\n"))
         << Voce.Messaggi.back().toStdString();
 
     editor.FileDisegno.clear();

@@ -125,6 +125,7 @@ TEST(LeggiModello, TakesWhatIsSeenButNoRoad) {
         int Gruppo = 0;
     };
     const Caso casi[] = {{"VOLO2", true},
+                         {"VOLO2", false, false, true},
                          {"TRONCHI", true},
                          {"tratto1", true},
                          {"VOLO1", false, true},
@@ -155,8 +156,9 @@ TEST(LeggiModello, TakesWhatIsSeenButNoRoad) {
     const ModelloTerreno modello = LeggiModello(disegno);
     for (const LatoTerreno& l : modello.Lati) letti += modello.Layer[l.Layer];
     EXPECT_EQ(letti, terreno);
-    EXPECT_EQ(modello.Congelati, QStringList({"VOLO1", "VOLO0"}));
-    EXPECT_EQ(modello.NonTerreno.size(), 9);
+    EXPECT_EQ(modello.Congelati, QStringList({"VOLO2", "VOLO1", "VOLO0"}));
+    EXPECT_EQ(modello.Piante, QStringList({"ASSE", "PianoX"}));
+    EXPECT_EQ(modello.NonTerreno.size(), 7);
 }
 
 // Other programs drop the remark with the mark of a plan, and users make lines of their own of it.
