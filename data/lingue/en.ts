@@ -7080,12 +7080,16 @@ Delete the selected element?</translation></message>
 <translation>Sections that were there already, not repeated: %d</translation></message>
 <message><source>Sezioni che c'erano già, non ripetute: %s</source>
 <translation>Sections that were there already, not repeated: %s</translation></message>
+<message><source>Sezioni che il modello non incontra, rimaste come erano:</source>
+<translation>Sections that the model doesn't meet, left as they were:</translation></message>
 <message><source>Sezioni che nello strato di progetto hanno anche punti scritti o importati:</source>
 <translation>Sections that also have typed or imported points on the design surface:</translation></message>
 <message><source>Sezioni che non si potevano verificare: %d. La lista dei messaggi dice perché.</source>
 <translation>Sections that could not be checked: %d. The message list says why.</translation></message>
 <message><source>Sezioni che per questo tengono il progetto che avevano:</source>
 <translation>Sections that therefore keep the design they had:</translation></message>
+<message><source>Sezioni che sull'asse hanno il terreno del profilo:</source>
+<translation>Sections that have the ground of the profile on the centreline:</translation></message>
 <message><source>Sezioni con elementi di raccordo scelti per un altro dislivello, da rivedere:</source>
 <translation>Sections with side elements that are meant for another height (for fill where there is cut, or the reverse), to be checked:</translation></message>
 <message><source>Sezioni con il nuovo progetto: %d</source>
@@ -7100,8 +7104,6 @@ Delete the selected element?</translation></message>
 <translation>Sections with a trace that crosses the road in several places, put where it meets it nearest to its middle: %s</translation></message>
 <message><source>Sezioni di questo lavoro che lo usano: %d. Restano come sono finché non se ne sceglie un altro.</source>
 <translation>Sections of this job that use it: %d. They stay as they are until another one is chosen.</translation></message>
-<message><source>Sezioni fuori dal modello, rimaste come erano:</source>
-<translation>Sections outside the model, left as they were:</translation></message>
 <message><source>Sezioni in cui una scarpata non incontra il terreno, da rivedere:</source>
 <translation>Sections where a slope does not meet the ground, to be looked at:</translation></message>
 <message><source>Sezioni inserite: %d</source>

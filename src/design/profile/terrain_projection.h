@@ -84,9 +84,10 @@ struct ModoProiezione {
     bool AncheAltriStrati = true;  // the sections lose the points of all layers but the measured ones
     ListaStrati Strati = {};       // of the job
 };
-// Stores it. What the model doesn't reach stays as it is.
-void ScriviTerreno(const TerrenoIncontrato&, const ModoProiezione&, const ListaTronchi&, Percorso&,
-                   PuntiSezione& sezioni);
+// Stores it. What the model doesn't reach stays as it is. Sections that nobody has surveyed get the ground of
+// the profile on their axis where they lie between two lines, or just beyond the last one: their codes.
+std::set<int> ScriviTerreno(const TerrenoIncontrato&, const ModoProiezione&, const ListaTronchi&, Percorso&,
+                            PuntiSezione& sezioni);
 
 // Where the terrain is still unknown although the grade line or the areas need it: at the ends of the
 // stretches, and on one side of projected sections.

@@ -128,7 +128,7 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "proiez", voce)) return false;
     Percorso& percorso = strada.Ora.Percorso;
-    const std::optional<TerrenoIncontrato> terreno = IncontraTerreno(percorso, dati.Tronco, modello, voce);
+    std::optional<TerrenoIncontrato> terreno = IncontraTerreno(percorso, dati.Tronco, modello, voce);
     if (!terreno) return false;
     if (terreno->Punti.empty() && terreno->Sezioni.empty()) {
         voce.Messaggio(
@@ -149,7 +149,9 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
         if (risposta != RispostaSi && risposta != RispostaNo) return false;
         modo.AncheAltriStrati = risposta == RispostaSi;
     }
-    ScriviTerreno(*terreno, modo, strada.Ora.Tronchi, percorso, strada.Ora.Punti);
+    const std::set<int> riempite =
+        ScriviTerreno(*terreno, modo, strada.Ora.Tronchi, percorso, strada.Ora.Punti);
+    for (const int codice : riempite) terreno->Fuori.erase(codice);
     if (!strada.Salva(voce)) return false;
 
     voce.ScriviMessaggio(Componi(Traduci("Punti trovati sul profilo: %d. Sezioni proiettate: %d"),
@@ -159,7 +161,8 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
         {terreno->SenzaSinistra, TESTO("Sezioni senza punti interpolabili nella parte negativa:")},
         {terreno->SenzaDestra, TESTO("Sezioni senza punti interpolabili nella parte positiva:")},
         {terreno->Improbabili, TESTO("Quota su asse probabilmente errata nelle sezioni:")},
-        {terreno->Fuori, TESTO("Sezioni fuori dal modello, rimaste come erano:")},
+        {terreno->Fuori, TESTO("Sezioni che il modello non incontra, rimaste come erano:")},
+        {riempite, TESTO("Sezioni che sull'asse hanno il terreno del profilo:")},
         {terreno->SullaCima,
          TESTO("Sezioni con la stessa curva di livello da entrambe le parti, che sull'asse hanno il "
                "terreno del profilo:")}};

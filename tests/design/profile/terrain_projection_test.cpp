@@ -88,7 +88,7 @@ class ProiezioneSuTerreno : public testing::Test {
     }
     TerrenoIncontrato Proietta(const ModelloTerreno& modello, const ModoProiezione& modo = {}) {
         const TerrenoIncontrato terreno = *IncontraTerreno(percorso, TuttiITronchi, modello, voce);
-        ScriviTerreno(terreno, modo, {}, percorso, sezioni);
+        Riempite = ScriviTerreno(terreno, modo, {}, percorso, sezioni);
         return terreno;
     }
     std::vector<RPSez> Punti(int sezione, int strato = 1) {
@@ -100,6 +100,7 @@ class ProiezioneSuTerreno : public testing::Test {
     InterlocutoreMuto voce;
     Percorso percorso;
     PuntiSezione sezioni;
+    std::set<int> Riempite;
 };
 
 }  // namespace
@@ -411,6 +412,46 @@ TEST_F(ProiezioneSuTerreno, TakesTheHilltopFromTheProfile) {
     EXPECT_NEAR(*Testa(33).VC.Quota, 134.4, 1e-6);
     const std::vector<RPSez> punti = Punti(33);
     EXPECT_NEAR(*std::ranges::find_if(punti, &RPSez::SullAsse)->Quota, 134.4, 1e-6);
+}
+
+TEST_F(ProiezioneSuTerreno, TakesSectionsBetweenTwoLinesFromTheProfile) {
+    percorso = {ElementoDaGeometria(ElementoPiano::Rettifilo(Origine, Origine + Punto(400, 0)), 1)};
+    const struct {
+        int Sezione;
+        double Distanza;
+        const char* Origine;
+        bool Riempita;
+    } casi[] = {{13, 0, "", false},  // typed
+                {17, 6, "", false},
+                {33, 0, InterpolatoSullAsse, true},
+                {45, 6, TerrenoProiettato, true},
+                {200, 6, TerrenoProiettato, false},  // in a hole of the map
+                {399, 0, InterpolatoSullAsse, true}};
+    for (const auto& c : casi) {
+        Sezione(c.Sezione);
+        sezioni.push_back(Punto_(c.Sezione, 1, c.Distanza, 100));
+        if (c.Distanza != 0) sezioni.push_back(Punto_(c.Sezione, 1, 0, 100));
+        for (RPSez& p : sezioni)
+            if (p.Sezione == c.Sezione) p.Origin = c.Origine;
+    }
+    Sezione(397);                           // meets a line on its right
+    for (const double quota : {100, 95}) {  // the next survey is lower
+        ModelloTerreno modello{{}, {"CURVE"}};
+        for (const int est : {10, 30, 60, 360, 390}) {
+            const double sua = quota + est / 10.0;
+            modello.Lati.push_back({{Origine + Punto(est, -50), sua}, {Origine + Punto(est, 50), sua}, 0});
+        }
+        modello.Lati.push_back(
+            {{Origine + Punto(396, -9), quota + 39.7}, {Origine + Punto(398, -1), quota + 39.7}, 0});
+        Proietta(modello);
+        EXPECT_NEAR(*Testa(397).VC.Quota, quota + 39.7, 1e-6);
+        for (const auto& c : casi) {
+            EXPECT_EQ(Riempite.contains(c.Sezione), c.Riempita) << c.Sezione;
+            const std::vector<RPSez> punti = Punti(c.Sezione);
+            EXPECT_EQ(punti.size(), c.Riempita || c.Distanza == 0 ? 1u : 2u) << c.Sezione;
+            EXPECT_NEAR(*punti.back().Quota, c.Riempita ? quota + c.Sezione / 10.0 : 100, 1e-6) << c.Sezione;
+        }
+    }
 }
 
 TEST_F(ProiezioneSuTerreno, PutsTheDesignOntoTheGradeLine) {
