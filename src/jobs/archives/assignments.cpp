@@ -74,7 +74,7 @@ std::optional<Progetto> LeggiProgetto(const QByteArray& byte, bool contati) {
     // them.
     int attesi = 0;
     const auto completa = [&] { return attesi == 0 && (!sezione || parte == NumeroParti - 1); };
-    for (QString riga : DaWindows1252(byte).split('\n')) {
+    for (QString riga : DaWindows1252Esteso(byte).split('\n')) {
         if (riga.endsWith('\r')) riga.chop(1);
         if (riga.isEmpty()) continue;
         const int livello = sopra < 0 && riga[0] == ' ' ? 0 : Profondita(riga);
@@ -136,5 +136,5 @@ QByteArray ScriviProgetto(const Progetto& progetto, const QString& lavoro) {
             sezione(-codice, {.Sinistra = a.OffertiSinistra, .Destra = a.OffertiDestra});
         sezione(codice, a);
     }
-    return InWindows1252(testo);
+    return InWindows1252Esteso(testo);
 }

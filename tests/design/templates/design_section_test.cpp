@@ -346,7 +346,7 @@ TEST(Assignments, SurviveTheirFile) {
     Assegnazione& a = progetto[12];
     a.Gruppo = "A", a.Piattaforma = "Tipo IV";
     a.Bonifiche = {{"C2", 3, 0.3, 0.5, 0.5, 1, false}, {"C5", 3, 0.2, 0, 0, 1, true}};
-    a.Sinistra = {{1, "A1", "Riporto 3su2 - nota", {2, {0, 999999.999}}, {1, {{}, 12.5}}}};
+    a.Sinistra = {{1, "A1", "Riporto h ≤ 2 m - č", {2, {0, 999999.999}}, {1, {{}, 12.5}}}};
     progetto[13];
     const QByteArray testo = ScriviProgetto(progetto, "LAV01");
     EXPECT_EQ(LeggiProgetto(testo), progetto);
