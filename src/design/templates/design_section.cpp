@@ -46,7 +46,7 @@ const PezzoSezione* CercaElementi::Cerca(const QString& categoria, const QString
         if (categoria == CategoriaMuro || categoria == CategoriaOpera) {
             if (const auto muro = Archivio.Muro(nome, categoria)) {
                 pezzo = {categoria, nome, PuntiMuro(*muro)};
-                cercaStrato(muro->Strato, QString::number(muro->Strato));
+                cercaStrato(muro->Strato, Traduci("Muro di sostegno"));
                 if (muro->Hc <= 0) LeSenzaAltezza += nome;
             }
         } else if (const auto elemento = Archivio.Elemento(categoria, nome)) {

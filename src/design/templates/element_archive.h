@@ -29,8 +29,8 @@ class ArchivioElementi {
 
     std::optional<ElementoProgetto> Elemento(const QString& categoria, const QString& nome) const;
     std::optional<OperaDArte> Muro(const QString& nome, const QString& categoria = CategoriaMuro) const;
-    // The layer of the job for a wall with this number; a free number when the job has none for it.
-    int StratoMuro(int codice) const;
+    // The layer of the job for walls; a free number when it has none.
+    int StratoMuro() const;
     // The job gets that layer, if it lacks it, or the layer gets the type of a wall's.
     bool AggiungiStratoMuro(int codice) const;
     // All that is stored of an element that is listed so; it differs when the element does.
@@ -64,7 +64,7 @@ class ArchivioElementi {
 
     Lavoro IlLavoro;
     FileIni DelLavoro, Elementi, Muri;
-    mutable std::optional<std::set<int>> Occupati;  // layers, read when they are asked for
+    mutable std::map<int, bool> DellaStrada;  // layers with points, read when they are asked for
 };
 
 // Category and text of every element that a design uses. Long roads use few.

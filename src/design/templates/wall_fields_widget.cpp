@@ -100,11 +100,7 @@ void CampiMuro::Mostra(const OperaDArte& muro) {
 
 // A wall needs a layer of its own kind. One that the job lacks is offered beside those that it has.
 void CampiMuro::MostraStrati(int codice) {
-    if (codice <= 0) {
-        const auto struttura = std::ranges::find(Strati, int(StratoStruttura), &RStrato::Tipo);
-        codice = struttura == Strati.end() ? ArchivioElementi(DelLavoro).StratoMuro(StratoStruttura)
-                                           : struttura->Codice;
-    }
+    if (codice <= 0) codice = ArchivioElementi(DelLavoro).StratoMuro();
     Strato.clear();
     for (const RStrato& strato : Strati) Strato.addItem(strato.Nome, strato.Codice);
     if (IndiceStrato(Strati, codice) < 0)

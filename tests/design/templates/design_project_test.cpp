@@ -109,7 +109,7 @@ TEST_F(StradaDiritta, AWallAtTheFootOfASlopeStandsWhereThatMeetsTheGround) {
     const ListaStrati strati = {Strati[0], Strati[1], {"Muri", 5, StratoStruttura, 5}};
     Assegnate[1].Destra.push_back({3, CategoriaMuro, "Muro di controripa h3"});
     EXPECT_EQ(CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), Strati).SenzaStrato,
-              QStringList("Muro di sostegno Muro di controripa h3 (strato 5)"));
+              QStringList("Muro di sostegno Muro di controripa h3 (strato Muro di sostegno)"));
     EXPECT_TRUE(
         CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), strati).SenzaStrato.isEmpty());
     ElaboraSezione(Sezioni[0].Punti, strati, {});

@@ -58,6 +58,8 @@ TEST_F(StratiDiElementi, AreFoundByTheirNamesAndElseByNumbersThatAreFree) {
                 {"a survey and the layer", {rilievo, suo}, {misurato}, "7"},
                 {"a survey that came later", {altro}, {misurato, costruito}, "3"},
                 {"the layer for walls", {{"Muro di sostegno", 3, StratoStruttura, 3}}, {}, manca},
+                {"a culvert", {{"Tombino", 3, StratoStruttura, 2}}, {}, manca},
+                {"a month that is prepared", {rilievo}, {}, manca},
                 {"ground that is taken away", {altro}, {bonifica}, manca}};
     for (const auto& caso : casi) {
         Strati(caso.Strati);
@@ -101,6 +103,36 @@ TEST_F(StratiDiElementi, KeepTheirNamesForAllJobsWhereverTheElementIsStored) {
     }
 }
 
+TEST_F(StratiDiElementi, AreCalledAsInTheJobWhereTheElementIsMade) {
+    Strati({{"Misto cementato", 3, 11, 2}});
+    ArchivioElementi archivio(Prova);
+    ElementoProgetto altra = *archivio.Elemento(CategoriaPiattaforma, "Larga");
+    altra.Nome = "Stretta";
+    ASSERT_TRUE(archivio.Salva(altra, true));
+    Strati({{"Usura", 3, 11, 2}, {"Misto cementato", 4, 11, 2}});
+    ASSERT_TRUE(archivio.Elimina(CategoriaPiattaforma, "Stretta", false));
+    EXPECT_TRUE(ArchivioElementi(Prova).Elemento(CategoriaPiattaforma, "Stretta")->Strati.contains(4));
+}
+
+TEST_F(StratiDiElementi, AreNeverTwoOnOne) {
+    ASSERT_TRUE(SalvaStrati(Altro, {{"Usura", 3, 2, 2}, {"Fondazione", 4, 2, 2}}));
+    const RigheElemento usura = {{-4, -0.1}, {4, -0.1}}, fondazione = {{-5, -0.5}, {5, -0.5}};
+    ASSERT_TRUE(ArchivioElementi(Altro).Salva({"P", "Due", "", {{3, usura}, {4, fondazione}}}, true));
+    const auto strati = [&] {
+        EXPECT_TRUE(ArchivioElementi(Prova).Conserva({{1, {.Piattaforma = "Due"}}}));
+        return ArchivioElementi(Prova).Elemento("P", "Due")->Strati;
+    };
+    using Atteso = std::map<int, RigheElemento>;
+    Strati({{"Fondazione", 3, 2, 2}});
+    EXPECT_EQ(strati(), (Atteso{{3, fondazione}, {1003, usura}}));
+    Strati({{"Usura", 3, 2, 2}});
+    EXPECT_EQ(strati(), (Atteso{{3, fondazione}, {1003, usura}})) << "it only has another name";
+    Strati({});
+    EXPECT_EQ(strati().size(), 2u);
+    Strati({{"Fondazione", 5, 2, 2}, {"Usura", 6, 2, 2}});
+    EXPECT_EQ(strati(), (Atteso{{5, fondazione}, {6, usura}}));
+}
+
 // Older elements have no names.
 TEST_F(StratiDiElementi, WithoutNamesComeOnAWallOnlyWhereTheJobHasThemSo) {
     FileIni(CartellaProgramma() + "Section.Ini").Scrivi("P_Larga", "N3", "");
@@ -108,6 +140,8 @@ TEST_F(StratiDiElementi, WithoutNamesComeOnAWallOnlyWhereTheJobHasThemSo) {
     EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato 3)");
     ASSERT_TRUE(Prova.Dati().Scrivi({{"P_Larga", "NAME", "Larga"}, {"P_Larga", "S3", "-5§-1§§§§5§-1§§§§"}}));
     EXPECT_EQ(Pavimento(), "3");
+    Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 3, .Quota = 99}});
+    EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato 3)") << "a survey has come to it since";
 }
 
 // The shipped walls stand on layer 5.
@@ -141,6 +175,27 @@ TEST_F(StratiDiElementi, WallsStandOnTheOneThatTheJobHasForThem) {
         EXPECT_EQ(suo, caso.Atteso) << caso.Caso;
         EXPECT_TRUE(archivio.AggiungiStratoMuro(strato()));
         EXPECT_EQ(CaricaStrati(Prova), strati) << caso.Caso << ": once is enough";
+    }
+}
+
+// A firm's own wall, from a job where it stands on "Muretto", layer 3.
+TEST_F(StratiDiElementi, WallsAreFoundByTheirNamesAndNeverLieOnSomethingElse) {
+    Strati({{"Muretto", 3, 11, 2}});
+    ASSERT_TRUE(ArchivioElementi(Prova).Salva({.Nome = "Nostro", .Strato = 3}, true));
+    ASSERT_TRUE(ArchivioElementi(Prova).Elimina(CategoriaMuro, "Nostro", false));
+    const RStrato fondazione{"Fondazione stabilizzata", 3, StratoStrada, 2}, tombino{"Tombino", 3, 5, 2},
+        controripa{"Muro di controripa", 4, 5, 4}, sostegno{"Muro di sostegno", 6, 5, 6};
+    const struct {
+        ListaStrati Strati;
+        int Atteso;
+    } casi[] = {{{fondazione}, 4},
+                {{tombino}, 4},
+                {{fondazione, controripa, sostegno}, 6},
+                {{tombino, sostegno, {"Muretto", 7, 11, 2}}, 7}};
+    for (const auto& caso : casi) {
+        Strati(caso.Strati);
+        EXPECT_EQ(ArchivioElementi(Prova).Muro("Nostro")->Strato, caso.Atteso)
+            << caso.Strati.back().Nome.toStdString();
     }
 }
 
