@@ -331,7 +331,9 @@ std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse
         const std::vector<size_t>& suoi = punti.Di(e.CodSez, StratoProgetto);
         // One without a point there gets it with the grade line.
         const bool manca = suoi.empty() && adesso.DellaLivelletta && altreLivellette.contains(e.Tratto);
-        if (quanti > 1 || (!quotaCambiata && !manca && (!puntoCambiato || suoi.empty()))) continue;
+        const auto costruito = [&](size_t i) { return dopo.Punti[i].Autore() == AutorePunto::Progetto; };
+        if (quanti > 1 && !std::ranges::all_of(suoi, costruito)) continue;
+        if (!quotaCambiata && !manca && (!puntoCambiato || suoi.empty())) continue;
         if (!adesso.DellaLivelletta && puntoCambiato && punto && (!quotaCambiata || !adesso.Quota)) {
             if (e.Liv != 1) quoteTeste[int(i)] = *punto;
             continue;

@@ -9,7 +9,7 @@
 #include "design/route/road.h"
 #include "design/sections/axis_points.h"
 #include "design/sections/distances.h"
-#include "design/sections/section_points.h"
+#include "design/sections/processing.h"
 #include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
@@ -354,6 +354,7 @@ QStringList MettiSezioneDisegnata(Strada& strada, const PostoTronco& posto, Punt
             CompletaSullAsse(s, posto);
     }
     MettiSezioni(strada, percorso, Riunisci(std::move(divisi)));
+    TerminaScarpate(strada.Punti, prima, strada.Strati, {});
     if (const QString spostati = CediSullAsse(strada, prima); !spostati.isEmpty()) detti += spostati;
     return detti;
 }

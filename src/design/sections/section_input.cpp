@@ -227,18 +227,16 @@ void RiordinaPunti(Tabella& tabella, const PuntiSezione& punti) {
 }
 
 int StratoNuovoPunto(const Tabella& tabella, int riga, int codice) {
-    int sopra = 0, sotto = 0;
-    bool iniziata = false;
-    for (const RPSez& p : PuntiDellaSezione(tabella, codice)) {
-        if (p.Origine.Riga == riga) continue;
-        iniziata |= !p.SullAsse();
-        if (p.Origine.Riga < riga) {
-            sopra = p.Strato;
-        } else if (!sotto) {
-            sotto = p.Strato;
-        }
-    }
-    return !iniziata ? StratoTerreno : sopra ? sopra : sotto;
+    PuntiSezione punti = PuntiDellaSezione(tabella, codice);
+    std::erase_if(punti, [riga](const RPSez& p) { return p.Origine.Riga == riga; });
+    if (std::ranges::all_of(punti, &RPSez::SullAsse)) return StratoTerreno;
+    const auto sotto = std::ranges::find_if(punti, [riga](const RPSez& p) { return p.Origine.Riga > riga; });
+    if (sotto == punti.end() || sotto - punti.begin() < 2)
+        return (sotto == punti.begin() ? sotto : sotto - 1)->Strato;
+    const double sopra = sotto[-1].DAsse,
+                 distanza = tabella.Numero(riga, tabella.Campo(u"D_ASSE")).value_or(sopra);
+    const bool finito = sotto[-2].DAsse < sopra && distanza < sopra;
+    return (finito && distanza < sotto->DAsse ? sotto : sotto - 1)->Strato;
 }
 
 std::vector<int> RigheSenzaPunto(const Tabella& tabella) {

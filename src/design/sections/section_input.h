@@ -24,7 +24,8 @@ bool PuntoScritto(Tabella&, int riga, int campo, Immissione, const PuntiSezione&
 // The points of a section, read from this table and put into another order, in the rows that they have.
 void RiordinaPunti(Tabella&, const PuntiSezione&);
 // The layer in which a new row begins: that of the point above it, or else below. A section that has no more
-// than the points on the axis with which it was made begins with the terrain.
+// than the points on the axis with which it was made begins with the terrain. A row with a distance belongs
+// to the layer below where that begins further right, and the one above has ended.
 int StratoNuovoPunto(const Tabella&, int riga, int codice);
 // Rows that were begun and hold nothing yet but their layer.
 std::vector<int> RigheSenzaPunto(const Tabella&);

@@ -3,7 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "cad/geometry/angles.h"
+#include "design/route/road.h"
 #include "design/route/route_edits.h"
+#include "section_cases.h"
 #include "support/test_job.h"
 
 namespace {
@@ -180,6 +182,31 @@ TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
         << "at the same chainage of another road";
     EXPECT_EQ(CollocaPunti(percorso, {}, posto(1), punti, {}), primo);
     EXPECT_EQ(percorso.size(), 6u);
+}
+
+TEST(DrawnSections, WhatIsAddedToABuiltOneBelongsToIt) {
+    Strada strada{.Percorso = StradaDiProva(), .Strati = StratiDiProva};
+    const PostoTronco posto = *TracciaTronco(strada.Percorso, 1).In(20);
+    const auto metti = [&](int strato, const std::vector<Punto>& linea, const char* origine, bool aggiungi) {
+        PuntiSezione punti;
+        AggiungiStrato(punti, strato, linea);
+        for (RPSez& p : punti) p.Origin = origine;
+        MettiSezioneDisegnata(strada, posto, punti, aggiungi, {});
+        for (RPSez& p : strada.Punti) p.Origine.Riga = 0;  // stored
+    };
+    const std::vector<Punto> muro = {{-8, 100}, {-7, 100}, {-7, 103}, {-8, 100}};
+    metti(StratoTerreno, {{-20, 104}, {20, 104}}, "DX", false);
+    metti(StratoProgetto, {{-2, 100}, {0, 100}, {2, 100}, {5, 103}}, DelProgetto, false);
+    metti(4, muro, DelProgetto, false);
+    std::ranges::find(strada.Punti, 5, &RPSez::DAsse)->Proiezione = StratoTerreno;
+    metti(4, muro, "DX", false);  // read back
+    metti(StratoProgetto, {{8, 104}, {8.5, 103}, {9, 104}}, DelProgetto, true);
+    std::string progetto;
+    for (const RPSez& p : strada.Punti) {
+        EXPECT_EQ(p.Autore() == AutorePunto::Progetto, p.Strato != StratoTerreno);
+        if (p.Strato == StratoProgetto) progetto += std::to_string(int(std::round(p.DAsse * 10))) + ' ';
+    }
+    EXPECT_EQ(progetto, "-20 0 20 60 80 85 90 ") << "the slope ends on the ground";
 }
 
 TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {

@@ -280,6 +280,89 @@ TEST(SectionProcessing, WingsKeepTheirShapeAndMoveWithTheDesign) {
     EXPECT_EQ(Linea(punti, 2), "0:100 2:100 6:104 7:104 8:103");
 }
 
+TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
+    // A cutting 2 m wide on each side of the axis, with slopes of 1:1 that were drawn 3 m long.
+    struct Caso {
+        const char* Che;
+        double Terreno;
+        std::vector<Punto> Scritti;
+        std::string Resta, Alzata;  // the right side as typed, and when the road is 1 m higher
+        int Proietta = -1;          // the typed one that is carried on
+        bool ConFosso = false;      // a ditch was built there, too
+    };
+    const Caso casi[] = {
+        {"a ditch on the ground",
+         104,
+         {{8, 104}, {8.5, 103.5}, {9, 104}},
+         "2:100 6:104 8:104 8.5:103.5 9:104",
+         "2:101 5:104 7:104 7.5:103.5 8:104"},
+        {"one where a short slope ends",
+         102,
+         {{4, 102}, {4.5, 101.5}, {5, 102}},
+         "2:100 4:102 4:102 4.5:101.5 5:102",
+         "2:101 3:102 3:102 3.5:101.5 4:102"},
+        {"a berm, and its slope",
+         106,
+         {{6, 103}, {7, 104}},
+         "2:100 5:103 6:103 9:106",
+         "2:101 5:104 6:104 8:106",
+         1},
+        {"a wide berm near the top",
+         103.5,
+         {{8, 103}, {8.5, 103.5}},
+         "2:100 5:103 8:103 8.5:103.5",
+         "2:101 5:104 8:104 8.5:104.5"},
+        {"a berm, its slope and a ditch",
+         106,
+         {{6, 103}, {7, 104}, {10, 106}, {11, 105}},
+         "2:100 5:103 6:103 9:106 10:106 11:105",
+         "2:101 5:104 6:104 8:106 9:106 10:105",
+         1},
+        {"a bank beyond a built ditch",
+         104,
+         {{9, 104}, {10, 105}},
+         "2:100 6:104 7:103 8:104 9:104 10:105",
+         "2:101 5:104 6:103 7:104 8:104 9:105",
+         -1,
+         true},
+    };
+    const OpzioniSezioni opzioni{.Intersezioni = OpzioniSezioni::Mai, .Proiezioni = OpzioniSezioni::Mai};
+    for (const Caso& c : casi)
+        for (const int lato : {1, -1}) {
+            PuntiSezione prima;
+            AggiungiStrato(prima, 1, {{-20, c.Terreno}, {20, c.Terreno}});
+            if (c.ConFosso) AggiungiStrato(prima, 2, {{-7, 103}, {-6, 102}});
+            AggiungiStrato(prima, 2, {{-5, 103}, {-2, 100}, {0, 100}, {2, 100}, {5, 103}});
+            if (c.ConFosso) AggiungiStrato(prima, 2, {{6, 102}, {7, 103}});
+            for (RPSez& p : prima) {
+                if (p.Strato == 2) p.Origin = DelProgetto, p.Origine.Riga = 0;
+                if (std::abs(p.DAsse) == 5) p.Proiezione = 1, p.CColleg = "***";
+            }
+            PuntiSezione punti = prima;
+            for (const Punto p : c.Scritti) AggiungiStrato(punti, 2, {{p.Est * lato, p.Nord}});
+            if (c.Proietta >= 0) punti[prima.size() + c.Proietta].Proiezione = 1;
+            const auto destra = [&](PuntiSezione sezione, double sale) {
+                for (RPSez& p : sezione) {
+                    p.DAsse *= lato;
+                    if (p.Strato == 2 && p.Origin == DelProgetto) *p.Quota += sale;
+                }
+                OrdinaPuntiSezione(sezione, StratiDiProva);
+                ElaboraSezione(sezione, StratiDiProva, opzioni);
+                const std::string linea = Linea(sezione, 2);
+                return linea.substr(linea.find(' ', linea.find(" 0:") + 1) + 1);
+            };
+            TerminaScarpate(punti, prima, StratiDiProva, opzioni);
+            EXPECT_EQ(destra(punti, 0), c.Resta) << c.Che << lato;
+            EXPECT_EQ(destra(punti, 1), c.Alzata) << c.Che << lato;
+
+            // Taken away again.
+            PuntiSezione senza = punti;
+            senza.resize(prima.size());
+            TerminaScarpate(senza, punti, StratiDiProva, opzioni);
+            EXPECT_EQ(destra(senza, 0), destra(prima, 0)) << c.Che << lato;
+        }
+}
+
 TEST(SectionProcessing, SlopesOfOtherLayersNeedNoDesign) {
     PuntiSezione punti;  // a pit below level ground
     AggiungiStrato(punti, 1, {{-20, 100}, {20, 100}});

@@ -210,6 +210,16 @@ TEST(SectionInput, ANewRowGoesOnWithTheLayerAboveIt) {
     EXPECT_EQ(strato(4), 4);
     punti.erase(punti.begin() + 1, punti.begin() + 3);
     EXPECT_EQ(strato(0), 4) << "from below";
+
+    // Its distance tells more.
+    punti.clear();
+    AggiungiStrato(punti, 1, {{-30, 100}, {30, 100}, {-8, 100}});
+    AggiungiStrato(punti, 2, {{-7, 101}, {7, 101}});
+    EXPECT_EQ(strato(2), 2);
+    punti[2].DAsse = 35;
+    EXPECT_EQ(strato(2), 1);
+    punti[0].DAsse = 40, punti[2].DAsse = -8;
+    EXPECT_EQ(strato(2), 1) << "the ground is typed leftwards";
 }
 
 }  // namespace

@@ -5,10 +5,12 @@
 
 #include "design/profile/grade_lines.h"
 #include "design/profile/vertical_curves.h"
+#include "design/sections/processing.h"
 #include "design/sections/section_commands.h"
 #include "design/sections/section_points.h"
 #include "design/templates/design_mark.h"
 #include "jobs/layers.h"
+#include "jobs/measured_layers.h"
 #include "jobs/tables/table_file.h"
 #include "platform/safe_file.h"
 #include "support/sample_route.h"
@@ -78,6 +80,40 @@ TEST_F(ProgettoStrada, IsBuiltAndStoredAsAWhole) {
     EXPECT_TRUE(Voce.Messaggi.back().contains("Sparita"));
     EXPECT_TRUE(Voce.Messaggi.back().contains("S4")) << "a design was typed there";
     EXPECT_EQ(Punti(1), 3u) << "the axis point keeps its elevation";
+}
+
+TEST_F(ProgettoStrada, LinesTakeUpWhatIsAddedToThem) {
+    const struct {
+        const char *Linea, *Nota, *Aggiunto;
+    } casi[] = {{DelProgetto, "", DelProgetto},
+                {DelProgetto, "Bonifica", DelProgetto},
+                {CopiatoDalProgetto, "", CopiatoDalProgetto},
+                {CopiatoComeFatto, "", ""},
+                {"", "", ""}};
+    for (const auto& c : casi) {
+        PuntiSezione punti{{.Sezione = 1, .Strato = 3, .Nota = c.Nota, .Origin = c.Linea, .Quota = 99},
+                           {.Sezione = 1, .Strato = 3, .DAsse = 9, .Quota = 98}};  // typed before
+        const PuntiSezione prima = punti;
+        punti[1].Quota = 97;
+        punti.push_back({.Sezione = 1, .Strato = 3, .DAsse = 2, .Quota = 99.5});
+        punti.push_back({.Sezione = 2, .Strato = 3, .DAsse = 2, .Quota = 99.5});
+        UnisciAlCostruito(punti, prima);
+        EXPECT_EQ(punti[1].Origin, "");
+        EXPECT_EQ(punti[2].Origin, c.Aggiunto) << c.Linea;
+        EXPECT_EQ(DiBonifica(punti[2]), *c.Nota != 0);
+        EXPECT_EQ(punti[3].Origin, "") << "nothing was built there";
+    }
+
+    // One above the axis doesn't lift a road that no grade line leads.
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    const PuntiSezione costruiti = Letti<RPSez>(ArchivioSezioni);
+    StradaInModifica strada;
+    ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+    strada.Ora.Punti.push_back({.Tratto = 1, .Sezione = 1, .Strato = StratoProgetto, .Quota = 102.15});
+    UnisciAlCostruito(strada.Ora.Punti, costruiti);
+    ASSERT_TRUE(strada.Salva(Voce));
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    EXPECT_TRUE(Letti<RPSez>(ArchivioSezioni) == costruiti);
 }
 
 TEST_F(ProgettoStrada, ThatCannotBeStoredChangesNothing) {
@@ -442,6 +478,45 @@ TEST_F(ProgettoEsempio, KeepsWhatWasCorrectedByHandUntilTheUserGivesItUp) {
     EXPECT_EQ(SezioniCorrette(Prova, corretta), std::set{3});
     costruisci(RispostaSi);
     EXPECT_TRUE(SezioniCorrette(Prova, corretta).empty());
+}
+
+TEST_F(ProgettoEsempio, WhatTheUserAddsRisesWithTheRoadAndGoesWithItsDesign) {
+    const auto sezione = [this] {
+        PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+        std::erase_if(punti, [](const RPSez& p) { return p.Sezione != 30 || p.Strato != StratoProgetto; });
+        return punti;
+    };
+    const auto alza = [this](double metri) {
+        Cambia([=](Strada& s) {
+            for (ElementoPercorso& e : s.Percorso)
+                if (e.Liv == 1) *e.QProg += metri;
+        });
+    };
+    ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
+    const PuntiSezione costruita = sezione();
+    const Tabella prima = *LeggiTabella(Prova.File(ArchivioSezioni));
+    StradaInModifica strada;
+    ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+    const double asse = *std::ranges::find_if(costruita, SullAsseProgetto)->Quota;
+    for (const auto& [distanza, quota] : {std::pair(0.0, asse + 0.15), {1.0, asse + 0.15}, {1.0, asse}})
+        strada.Ora.Punti.push_back(
+            {.Tratto = 1, .Sezione = 30, .Strato = StratoProgetto, .DAsse = distanza, .Quota = quota});
+    TerminaScarpate(strada.Ora.Punti, strada.Prima().Punti, strada.Ora.Strati, {});
+    ASSERT_TRUE(strada.Salva(Voce, {.Dati = [&](const Tabella&, const Tabella& punti) {
+                                 return std::vector{VoceCorrette(Prova, prima, punti)};
+                             }}));
+    const PuntiSezione scritta = sezione();
+    alza(0.5);
+    const PuntiSezione alzata = sezione();
+    ASSERT_EQ(alzata.size(), costruita.size() + 3);
+    for (size_t i = 0; i < alzata.size(); ++i) EXPECT_NEAR(*alzata[i].Quota - *scritta[i].Quota, 0.5, 1e-6);
+    alza(-0.5);
+    for (const Risposta risposta : {RispostaNo, RispostaSi}) {
+        Voce.Risposte = {risposta};
+        ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
+        EXPECT_EQ(sezione().size(), costruita.size() + (risposta == RispostaSi ? 0 : 3));
+    }
+    EXPECT_TRUE(sezione() == costruita);
 }
 
 // As those of other programs: it stands on what is there when the job is chosen.
