@@ -1,0 +1,93 @@
+#include "support/random_road.h"
+
+#include "design/route/grade_line.h"
+#include "design/route/road_losses.h"
+#include "design/route/waiting_sections.h"
+
+namespace {
+
+class StradaACaso : public ConStradaACaso {
+ protected:
+    struct Sezione {
+        int Tratto;
+        double Progressiva;
+        Punto Dove;
+        std::optional<double> Terreno, Progetto;
+    };
+    std::map<int, Sezione> Sezioni() {
+        std::map<int, Sezione> sezioni;
+        const Percorso percorso = Letta().Percorso;
+        const std::set<int> inAttesa = SezioniInAttesa(percorso);
+        for (const ElementoPercorso& e : percorso)
+            if (e.Tipo == Elemento::Sezione && !inAttesa.contains(e.CodSez))
+                sezioni[e.CodSez] = {e.Tratto, e.Progres, e.VC, e.VC.Quota,
+                                     Livelletta(percorso, e.Tratto).QuotaIn(e.Progres)};
+        return sezioni;
+    }
+    Poligonale Vertici() const { return Letti<VerticePoligonale>(ArchivioPoligonale); }
+
+    // The axis is whole, and everything stands on it in order.
+    void EIntera() {
+        const Strada strada = Letta();
+        EXPECT_TRUE(BuchiNuovi({}, strada.Percorso).empty());
+        const std::set<int> inAttesa = SezioniInAttesa(strada.Percorso);
+        std::map<int, Asse> assi;
+        int ultima = 0;
+        std::pair<int, double> prima = {0, 0};
+        for (const ElementoPercorso& e : strada.Percorso) {
+            const std::pair qui(e.Tratto, e.Progres);
+            EXPECT_GE(qui, prima) << "in the order of the archive";
+            prima = qui;
+            if (e.Tipo != Elemento::Sezione || inAttesa.contains(e.CodSez)) continue;
+            EXPECT_GT(e.CodSez, std::exchange(ultima, e.CodSez)) << "sections go past each other";
+            const Asse& asse = assi.try_emplace(e.Tratto, strada.Percorso, e.Tratto).first->second;
+            const auto posto = asse.In(e.Progres);
+            ASSERT_TRUE(posto) << e.CodSez;
+            EXPECT_LT(Distanza2D(posto->Punto, e.VC), 0.003) << e.CodSez;
+        }
+    }
+    // Sections for which conta says so stand where they did, as high as they were.
+    template <class F>
+    void StannoFerme(const std::map<int, Sezione>& prima, F conta) {
+        const auto ora = Sezioni();
+        for (const auto& [codice, era] : prima) {
+            if (!conta(era)) continue;
+            SCOPED_TRACE("section " + std::to_string(codice));
+            const auto sua = ora.find(codice);
+            ASSERT_NE(sua, ora.end());
+            EXPECT_LT(Distanza2D(sua->second.Dove, era.Dove), 0.003);
+            EXPECT_NEAR(sua->second.Terreno.value_or(0), era.Terreno.value_or(0), 0.003);
+            EXPECT_NEAR(sua->second.Progetto.value_or(0), era.Progetto.value_or(0), 0.003);
+        }
+    }
+};
+
+}  // namespace
+
+// Moves a corner of the polygonal, or all of it, and takes it back.
+TEST_F(StradaACaso, IsAsItWasWhenItsPolygonalComesBack) {
+    for (const unsigned seme : Semi(12)) {
+        SCOPED_TRACE("SEMI=" + std::to_string(seme));
+        Inventa(seme, 1 + int(seme % 2));
+        const Poligonale vertici = Vertici();
+        const auto prima = Sezioni();
+        const ScavoRiporto computo = Computo();
+        Poligonale mossa = vertici;
+        const Punto passo = Direzione(Fra(0, 2 * PiGreco)) * Fra(0.5, 12);
+        const size_t quale = size_t(Uno(vertici.size()));
+        for (size_t v = 0; v < mossa.size(); ++v)
+            if (v == quale || seme % 4 == 0) mossa[v].Est += passo.Est, mossa[v].Nord += passo.Nord;
+        Importa(mossa);
+        EIntera();
+        StannoFerme(prima,
+                    [&](const Sezione& s) { return seme % 4 != 0 && s.Tratto != vertici[quale].Tratto; });
+        CostruisciDiNuovo();
+        Importa(vertici);
+        EIntera();
+        CostruisciDiNuovo();
+        StannoFerme(prima, [](const Sezione&) { return true; });
+        EXPECT_NEAR(Computo().Scavo, computo.Scavo, 1);
+        EXPECT_NEAR(Computo().Riporto, computo.Riporto, 1);
+        if (HasFailure()) return;
+    }
+}
