@@ -1,5 +1,6 @@
 #include "support/random_road.h"
 
+#include "cad/geometry/intersections.h"
 #include "design/route/grade_line.h"
 #include "design/route/road_losses.h"
 #include "design/route/waiting_sections.h"
@@ -86,8 +87,65 @@ TEST_F(StradaACaso, IsAsItWasWhenItsPolygonalComesBack) {
         EIntera();
         CostruisciDiNuovo();
         StannoFerme(prima, [](const Sezione&) { return true; });
-        EXPECT_NEAR(Computo().Scavo, computo.Scavo, 1);
-        EXPECT_NEAR(Computo().Riporto, computo.Riporto, 1);
+        EXPECT_NEAR(Computo().Scavo, computo.Scavo, 3);  // grade lines are stored to the millimetre
+        EXPECT_NEAR(Computo().Riporto, computo.Riporto, 3);
+        if (HasFailure()) return;
+    }
+}
+
+// Its polygonal cuts it into lots, where a corner may have moved too, and joins it again.
+TEST_F(StradaACaso, IsTheSameRoadInLots) {
+    const Lavoro inizio{Prova.Cartella, "INTERA"};
+    for (const unsigned seme : Semi(12)) {
+        SCOPED_TRACE("SEMI=" + std::to_string(seme));
+        Inventa(seme);
+        ASSERT_TRUE(CopiaFileLavoro(Prova, inizio));
+        Poligonale vertici = Vertici();
+        if (seme % 2) {
+            VerticePoligonale& mosso = vertici[size_t(Uno(vertici.size()))];
+            mosso.Est += Fra(-8, 8), mosso.Nord += Fra(-8, 8);
+            Importa(vertici);
+        }
+        const auto intera = Sezioni();
+        const Percorso percorso = Letta().Percorso;
+        CostruisciDiNuovo();
+        const ScavoRiporto computo = Computo();
+        ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
+
+        // The lots end on straights, and not below a vertical curve.
+        Poligonale lotti;
+        const std::vector<int> codici = Uno(2) ? std::vector{1, 2, 3} : std::vector{3, 1, 2};
+        size_t lotto = 0;
+        const Livelletta livelletta(percorso, 1);
+        for (const VerticePoligonale& v : vertici) {
+            if (!lotti.empty() && lotto < 2) {
+                const Punto confine = Punto(lotti.back()) + (Punto(v) - Punto(lotti.back())) * Fra(0.3, 0.7);
+                const auto dritto = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
+                    return e.Tipo == Elemento::Rettifilo &&
+                           DistanzaPuntoSegmento(confine, {e.VI, e.VF}) < 0.001;
+                });
+                const double qui =
+                    dritto == percorso.end() ? -1 : dritto->Progres + Distanza2D(dritto->VI, confine);
+                if (qui > 0 && std::ranges::none_of(livelletta.Raccordi(), [=](const auto& r) {
+                        return r.Inizio() < qui + 1 && qui < r.Fine() + 1;
+                    })) {
+                    for (const size_t suo : {lotto, lotto + 1})
+                        lotti.emplace_back(codici[suo], "B", Punto3(confine, SenzaQuota));
+                    ++lotto;
+                }
+            }
+            lotti.push_back(v), lotti.back().Tratto = codici[lotto];
+        }
+        Importa(lotti);
+        EXPECT_EQ(ConfiniFraTronchi(Letta().Percorso).size(), lotto);
+        StannoFerme(intera, [](const Sezione&) { return true; });
+        for (VerticePoligonale& v : vertici) v.Tratto = codici[0];
+        Importa(vertici);
+        EIntera();
+        StannoFerme(intera, [](const Sezione&) { return true; });
+        CostruisciDiNuovo();
+        EXPECT_NEAR(Computo().Scavo, computo.Scavo, 3);
+        EXPECT_NEAR(Computo().Riporto, computo.Riporto, 3);
         if (HasFailure()) return;
     }
 }
