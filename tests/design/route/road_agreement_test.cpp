@@ -1,6 +1,7 @@
 #include "design/route/road_agreement.h"
 
 #include "design/route/axis_elevations.h"
+#include "design/route/joined_stretches.h"
 #include "support/random_road.h"
 
 namespace {
@@ -224,4 +225,182 @@ TEST_F(AccordoACaso, ANewGradeLineGivesPointsToSectionsWithoutThem) {
         }
         if (HasFailure()) return;
     }
+}
+
+// Also what other programs have stored beside the axis, or with more decimals.
+TEST_F(AccordoACaso, NothingMovesThatNobodyHasTouched) {
+    Inventa(Semi(1).front());
+    Percorso percorso = Letta().Percorso;
+    for (ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione && e.CodSez > 2) {
+            e.VC.Est += 0.004, e.Progres += 0.003;
+            *e.VC.Quota += 0.0003;
+        }
+    Archivia(ArchivioPercorso, percorso);
+    const Strada prima = Letta();
+    ASSERT_TRUE(Cambia([&](Strada& s) { return Testa(s, 5).Nota = "nota", true; }));
+    const Strada dopo = Letta();
+    ASSERT_EQ(dopo.Percorso.size(), prima.Percorso.size());
+    for (size_t i = 0; i < prima.Percorso.size(); ++i) {
+        const ElementoPercorso &e = dopo.Percorso[i], &era = prima.Percorso[i];
+        if (!e.Puntuale()) continue;
+        EXPECT_EQ(std::tuple(e.VC.Est, e.VC.Nord, e.VC.Quota, e.Progres),
+                  std::tuple(era.VC.Est, era.VC.Nord, era.VC.Quota, era.Progres))
+            << i;
+    }
+}
+
+// A section that is typed beside the axis comes back to it with its ends, unless they were typed, too.
+TEST_F(AccordoACaso, ASectionComesBackToTheAxisAsAWhole) {
+    for (const unsigned seme : Semi(4)) {
+        SCOPED_TRACE("SEMI=" + std::to_string(seme));
+        Inventa(seme);
+        const int intera = UnaSezione(), conCapo = intera + 1, senzaCapi = intera - 1;
+        ASSERT_TRUE(Cambia([&](Strada& s) {
+            for (const auto capo : {&ElementoPercorso::VI, &ElementoPercorso::VF})
+                (Testa(s, senzaCapi).*capo).Est = (Testa(s, senzaCapi).*capo).Nord = 0;
+            return true;
+        }));
+        Strada prima = Letta();
+        ASSERT_TRUE(Cambia([&](Strada& s) {
+            for (const int sezione : {intera, conCapo, senzaCapi})
+                Testa(s, sezione).VC.Est += 0.7, Testa(s, sezione).VC.Nord += 0.4;
+            Testa(s, conCapo).VF.Est += 5;
+            Testa(s, intera + 2).Progres += 0.5;  // its place says otherwise
+            return true;
+        }));
+        Strada dopo = Letta();
+        const Asse asse(dopo.Percorso, 1);
+        for (const int sezione : {intera, conCapo, senzaCapi, intera + 2}) {
+            const ElementoPercorso &e = Testa(dopo, sezione), &era = Testa(prima, sezione);
+            EXPECT_LT(Distanza2D(asse.In(e.Progres)->Punto, e.VC), 0.002) << sezione;
+            EXPECT_LT(Distanza2D(e.VC, era.VC), 0.9);
+            const Punto passo = Punto(e.VC) - Punto(era.VC), capo = Punto(e.VF) - Punto(era.VF);
+            EXPECT_LT(Distanza2D(capo, sezione == conCapo     ? Punto{5, 0}
+                                       : sezione == senzaCapi ? Punto{}
+                                                              : passo),
+                      0.001)
+                << sezione;
+        }
+        if (HasFailure()) return;
+    }
+}
+
+TEST_F(AccordoACaso, TheDesignOnTheAxisIsThatOfTheGradeLineElseWhatWasTyped) {
+    const Lavoro inizio{Prova.Cartella, "INIZIO"};
+    Inventa(Semi(1).front());
+    const int sezione = UnaSezione();
+    ASSERT_TRUE(
+        Cambia([&](Strada& s) { return SullAsse(s, sezione, StratoProgetto)[0]->Origin.clear(), true; }));
+    ASSERT_TRUE(CopiaFileLavoro(Prova, inizio));
+    Strada prima = Letta();
+    const double linea = *SullAsse(prima, sezione, StratoProgetto)[0]->Quota;
+    const auto senzaLinea = [](Strada& s) {
+        std::erase_if(s.Percorso, [](const ElementoPercorso& e) { return e.Altimetrico(); });
+        for (ElementoPercorso& e : s.Percorso) e.Liv = 0;
+    };
+    const auto punto = [&](Strada& s) -> RPSez& { return *SullAsse(s, sezione, StratoProgetto)[0]; };
+    using Come = std::function<void(Strada&)>;
+    const struct {
+        const char* Nome;
+        Come Prima, Cambia;
+        std::optional<double> Punto, Testa;
+        QString Autore;
+    } casi[] = {
+        {"one that has lost its elevation",
+         {},
+         [&](Strada& s) { punto(s).Quota.reset(); },
+         linea,
+         linea,
+         DellaLivelletta},
+        {"typed as high as the line", {}, [&](Strada& s) { *punto(s).Quota += 0.0004; }, linea, linea, ""},
+        {"the line goes", {}, senzaLinea, linea, linea, ""},
+        {"typed in the profile", [&](Strada& s) { senzaLinea(s), punto(s).Origin = DellaLivelletta; },
+         [&](Strada& s) { Testa(s, sezione).QProg = 80; }, 80, 80, DellaLivelletta},
+        {"typed in the section", senzaLinea, [&](Strada& s) { punto(s).Quota = 81; }, 81, 81, ""},
+        {"typed in the section, and deleted in the profile", senzaLinea,
+         [&](Strada& s) { punto(s).Quota = 81, Testa(s, sezione).QProg.reset(); }, 81, 81, ""}};
+    for (const auto& caso : casi) {
+        SCOPED_TRACE(caso.Nome);
+        ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
+        if (caso.Prima) {
+            ASSERT_TRUE(Cambia([&](Strada& s) { return caso.Prima(s), true; }, {.Dette = PerditaStrada}));
+        }
+        Voce.Messaggi.clear();
+        ASSERT_TRUE(Cambia([&](Strada& s) { return caso.Cambia(s), true; }, {.Dette = PerditaLivellette}));
+        EXPECT_TRUE(Voce.Messaggi.empty()) << Voce.Messaggi[0].toStdString();
+        Strada dopo = Letta();
+        EXPECT_NEAR(punto(dopo).Quota.value_or(0), *caso.Punto, 0.0011);
+        EXPECT_NEAR(Testa(dopo, sezione).QProg.value_or(0), *caso.Testa, 0.0011);
+        EXPECT_EQ(punto(dopo).Origin, caso.Autore);
+    }
+}
+
+TEST_F(AccordoACaso, ANewSectionHasTheGroundOfItsPointElseOfTheProfile) {
+    Inventa(Semi(1).front());
+    std::vector<int> nuove;
+    ASSERT_TRUE(Cambia([&](Strada& s) {
+        const TracciaTronco traccia(s.Percorso, 1);
+        for (const std::optional<double> quota : {std::optional(91.0), {}}) {
+            const int codice =
+                CreaSezione(s.Percorso, s.Punti, s.Tronchi, *traccia.In(33.3 + 5 * nuove.size()), 20, {}, {});
+            Testa(s, codice).VC.Quota = 90;
+            SullAsse(s, codice, StratoTerreno)[0]->Quota = quota;
+            nuove.push_back(codice);
+        }
+        return true;
+    }));
+    Strada dopo = Letta();
+    for (const auto& [codice, quota] : {std::pair(nuove[0], 91), {nuove[1], 90}}) {
+        EXPECT_EQ(Testa(dopo, codice).VC.Quota, quota);
+        EXPECT_EQ(SullAsse(dopo, codice, StratoTerreno)[0]->Quota, quota);
+    }
+}
+
+// The corner of a curve lies beside the axis, and has the ground there.
+TEST_F(AccordoACaso, ACornerBesideTheAxisKeepsItsOwnGround) {
+    for (const unsigned seme : Semi(8)) {
+        SCOPED_TRACE("SEMI=" + std::to_string(seme));
+        Inventa(seme);
+        const auto angolo = [](Strada& s) {
+            const Asse asse(s.Percorso, 1);
+            return std::ranges::find_if(s.Percorso,
+                                        [&](const ElementoPercorso& e) { return TerrenoFuoriAsse(e, asse); });
+        };
+        int sezione = 0;
+        Strada prima = Letta();
+        if (angolo(prima) == prima.Percorso.end()) continue;
+        const double terreno = *angolo(prima)->VC.Quota;
+        ASSERT_TRUE(Cambia([&](Strada& s) {
+            const double qui = angolo(s)->Progres;
+            sezione = CreaSezione(s.Percorso, s.Punti, s.Tronchi, *TracciaTronco(s.Percorso, 1).In(qui), 20,
+                                  {}, {});
+            return SullAsse(s, sezione, StratoTerreno)[0]->Quota = 95, true;
+        }));
+        ASSERT_TRUE(
+            Cambia([&](Strada& s) { return SullAsse(s, sezione, StratoTerreno)[0]->Quota = 96, true; }));
+        Strada dopo = Letta();
+        EXPECT_EQ(angolo(dopo)->VC.Quota, terreno);
+        ASSERT_TRUE(Cambia([&](Strada& s) { return angolo(s)->VC.Quota = 97, true; }));
+        dopo = Letta();
+        EXPECT_EQ(SullAsse(dopo, sezione, StratoTerreno)[0]->Quota, 96);
+        if (HasFailure()) return;
+    }
+}
+
+TEST_F(AccordoACaso, WhatIsOfAStretchGoesWithIt) {
+    Inventa(Semi(1).front(), 2);
+    const auto righe = [](const auto& record, int tratto) {
+        return std::ranges::count_if(record, [=](const auto& r) { return r.Tratto == tratto; });
+    };
+    const Strada prima = Letta();
+    ASSERT_TRUE(Cambia([](Strada& s) { return SommaTronchi(s.Percorso, s.Tronchi, 1, 2); },
+                       {.Dette = PerditaStrada}));
+    EXPECT_EQ(righe(Letta().Punti, 1), prima.Punti.size());
+    Inventa(Semi(1).front(), 2);
+    ASSERT_TRUE(Cambia([](Strada& s) { return s.Tronchi.pop_back(), true; }, {.Dette = PerditaStrada}));
+    const Strada dopo = Letta();
+    EXPECT_EQ(righe(dopo.Percorso, 2), 0);
+    EXPECT_EQ(righe(dopo.Punti, 2), 0);
+    EXPECT_EQ(righe(dopo.Punti, 1), righe(prima.Punti, 1));
 }
