@@ -134,11 +134,13 @@ TEST_F(AccordoACaso, AWallKeepsBothItsElevations) {
                 if (e.Liv == 1) *e.QProg += 1;
             return true;
         }));
+        Strada dopo = Letta();
+        EXPECT_EQ(Testa(dopo, sezione).VC.Quota, Testa(prima, sezione).VC.Quota);
         ASSERT_TRUE(Cambia([&](Strada& s) {
             Testa(s, sezione).VC.Quota = 99;
             return true;
         }));
-        Strada dopo = Letta();
+        dopo = Letta();
         EXPECT_EQ(Accanto(dopo, sezione)[0]->VC.Quota, 89);
         EXPECT_EQ(Accanto(dopo, sezione)[1]->VC.Quota, Accanto(prima, sezione)[1]->VC.Quota);
         EXPECT_EQ(SullAsse(dopo, sezione, StratoTerreno)[0]->Quota, 99);
@@ -188,6 +190,17 @@ TEST_F(AccordoACaso, ANewGradeLineGivesPointsToSectionsWithoutThem) {
         };
         ASSERT_TRUE(Cambia([&](Strada& s) { return Testa(s, sezione).Nota = "nota", true; }));
         EXPECT_EQ(quanti(sezione), 0);
+
+        Poligonale mossa = Letti<VerticePoligonale>(ArchivioPoligonale);
+        mossa[0].Est += (mossa[0].Est - mossa[1].Est) * 0.05,
+            mossa[0].Nord += (mossa[0].Nord - mossa[1].Nord) * 0.05;
+        Importa(mossa);
+        EXPECT_EQ(quanti(sezione), 0) << "the line only follows another start of the axis";
+        ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
+        ASSERT_TRUE(Cambia([&](Strada& s) { return Testa(s, sezione).VC.Quota = 94, true; }));
+        Strada conTerreno = Letta();
+        ASSERT_EQ(SullAsse(conTerreno, sezione, StratoTerreno).size(), 1) << "typed in the profile";
+        EXPECT_EQ(SullAsse(conTerreno, sezione, StratoTerreno)[0]->Quota, 94);
 
         const auto vertice = [](Strada& s, int quale) -> ElementoPercorso& {
             return *std::ranges::find_if(s.Percorso, [&](const ElementoPercorso& e) {
@@ -304,7 +317,8 @@ TEST_F(AccordoACaso, TheDesignOnTheAxisIsThatOfTheGradeLineElseWhatWasTyped) {
     const struct {
         const char* Nome;
         Come Prima, Cambia;
-        std::optional<double> Punto, Testa;
+        double Punto;
+        std::optional<double> Testa;
         QString Autore;
     } casi[] = {
         {"one that has lost its elevation",
@@ -315,6 +329,25 @@ TEST_F(AccordoACaso, TheDesignOnTheAxisIsThatOfTheGradeLineElseWhatWasTyped) {
          DellaLivelletta},
         {"typed as high as the line", {}, [&](Strada& s) { *punto(s).Quota += 0.0004; }, linea, linea, ""},
         {"the line goes", {}, senzaLinea, linea, linea, ""},
+        {"the line goes with its elevations",
+         {},
+         [&](Strada& s) {
+             senzaLinea(s);
+             for (ElementoPercorso& e : s.Percorso) e.QProg.reset();
+         },
+         linea,
+         {},
+         ""},
+        {"typed back to the line", [&](Strada& s) { punto(s).Quota = 50; },
+         [&](Strada& s) { punto(s).Quota = linea; }, linea, linea, ""},
+        {"typed in both places", [&](Strada& s) { senzaLinea(s), punto(s).Origin = DellaLivelletta; },
+         [&](Strada& s) { Testa(s, sezione).QProg = 80, punto(s).Quota = 81; }, 80, 80, DellaLivelletta},
+        {"a vertex without an elevation",
+         [&](Strada& s) { senzaLinea(s), Testa(s, sezione).Liv = 1, Testa(s, sezione).QProg.reset(); },
+         [&](Strada& s) { punto(s).Quota = 81; },
+         81,
+         {},
+         ""},
         {"typed in the profile", [&](Strada& s) { senzaLinea(s), punto(s).Origin = DellaLivelletta; },
          [&](Strada& s) { Testa(s, sezione).QProg = 80; }, 80, 80, DellaLivelletta},
         {"typed in the section", senzaLinea, [&](Strada& s) { punto(s).Quota = 81; }, 81, 81, ""},
@@ -330,10 +363,24 @@ TEST_F(AccordoACaso, TheDesignOnTheAxisIsThatOfTheGradeLineElseWhatWasTyped) {
         ASSERT_TRUE(Cambia([&](Strada& s) { return caso.Cambia(s), true; }, {.Dette = PerditaLivellette}));
         EXPECT_TRUE(Voce.Messaggi.empty()) << Voce.Messaggi[0].toStdString();
         Strada dopo = Letta();
-        EXPECT_NEAR(punto(dopo).Quota.value_or(0), *caso.Punto, 0.0011);
-        EXPECT_NEAR(Testa(dopo, sezione).QProg.value_or(0), *caso.Testa, 0.0011);
+        EXPECT_NEAR(punto(dopo).Quota.value_or(0), caso.Punto, 0.0011);
+        EXPECT_NEAR(Testa(dopo, sezione).QProg.value_or(0), caso.Testa.value_or(0), 0.0011);
         EXPECT_EQ(punto(dopo).Origin, caso.Autore);
     }
+    // What rises together with the line isn't raised again.
+    ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
+    ASSERT_TRUE(Cambia([](Strada& s) {
+        for (ElementoPercorso& e : s.Percorso)
+            if (e.Liv == 1) *e.QProg += 1;
+        for (RPSez& p : s.Punti)
+            if (p.Strato == StratoProgetto && p.Quota) *p.Quota += 1;
+        return true;
+    }));
+    const Strada alzata = Letta();
+    for (size_t i = 0; i < prima.Punti.size(); ++i)
+        if (const RPSez& era = prima.Punti[i]; era.Strato == StratoProgetto && era.Quota) {
+            EXPECT_NEAR(*alzata.Punti[i].Quota, *era.Quota + 1, 0.0011) << era.Sezione;
+        }
 }
 
 TEST_F(AccordoACaso, ANewSectionHasTheGroundOfItsPointElseOfTheProfile) {
@@ -347,6 +394,8 @@ TEST_F(AccordoACaso, ANewSectionHasTheGroundOfItsPointElseOfTheProfile) {
             Testa(s, codice).VC.Quota = 90;
             SullAsse(s, codice, StratoTerreno)[0]->Quota = quota;
             nuove.push_back(codice);
+            std::erase_if(s.Punti,
+                          [=](const RPSez& p) { return p.Sezione == codice && p.Strato == StratoProgetto; });
         }
         return true;
     }));
@@ -354,6 +403,7 @@ TEST_F(AccordoACaso, ANewSectionHasTheGroundOfItsPointElseOfTheProfile) {
     for (const auto& [codice, quota] : {std::pair(nuove[0], 91), {nuove[1], 90}}) {
         EXPECT_EQ(Testa(dopo, codice).VC.Quota, quota);
         EXPECT_EQ(SullAsse(dopo, codice, StratoTerreno)[0]->Quota, quota);
+        EXPECT_TRUE(SullAsse(dopo, codice, StratoProgetto).empty()) << "nobody has designed it";
     }
 }
 
@@ -403,4 +453,28 @@ TEST_F(AccordoACaso, WhatIsOfAStretchGoesWithIt) {
     EXPECT_EQ(righe(dopo.Percorso, 2), 0);
     EXPECT_EQ(righe(dopo.Punti, 2), 0);
     EXPECT_EQ(righe(dopo.Punti, 1), righe(prima.Punti, 1));
+}
+
+// What was projected may be projected again, but not what somebody has typed.
+TEST_F(AccordoACaso, GroundThatIsFilledInAlongTheProfileWasNotTyped) {
+    Inventa(Semi(1).front());
+    const int sezione = UnaSezione();
+    ASSERT_TRUE(Cambia(
+        [&](Strada& s) {
+            RPSez& punto = *SullAsse(s, sezione, StratoTerreno)[0];
+            punto.Quota.reset(), punto.Origin = TerrenoProiettato, Testa(s, sezione).VC.Quota.reset();
+            return true;
+        },
+        {.Dette = PerditaStrada}));
+    const Lavoro inizio{Prova.Cartella, "INIZIO"};
+    ASSERT_TRUE(CopiaFileLavoro(Prova, inizio));
+    Strada prima = Letta();
+    const double fra = *QuoteAsse(prima.Percorso, 1).Terreno(Testa(prima, sezione).Progres);
+    for (const auto& [quota, autore] : {std::pair(fra, TerrenoProiettato), {fra + 1, ""}}) {
+        ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
+        ASSERT_TRUE(Cambia([&](Strada& s) { return Testa(s, sezione).VC.Quota = quota, true; }));
+        Strada dopo = Letta();
+        EXPECT_NEAR(SullAsse(dopo, sezione, StratoTerreno)[0]->Quota.value_or(0), quota, 0.001);
+        EXPECT_EQ(SullAsse(dopo, sezione, StratoTerreno)[0]->Origin, autore);
+    }
 }
