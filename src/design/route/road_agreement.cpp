@@ -23,8 +23,7 @@ bool Uguali(std::optional<double> a, std::optional<double> b) {
 bool StessiPosti(const Percorso& prima, const Percorso& dopo) {
     return std::equal(prima.begin(), prima.end(), dopo.begin(), dopo.end(),
                       [](const ElementoPercorso& a, const ElementoPercorso& b) {
-                          return a.Tratto == b.Tratto && a.Tipo == b.Tipo && a.Altim == b.Altim &&
-                                 a.Progres == b.Progres && Punto(a.VC) == Punto(b.VC);
+                          return a.Tratto == b.Tratto && a.Progres == b.Progres && Punto(a.VC) == Punto(b.VC);
                       });
 }
 
@@ -160,9 +159,7 @@ std::set<int> ConAltraLivelletta(const Percorso& prima, const Percorso& dopo) {
         return tratti;
     };
     const auto uguali = [](const ElementoPercorso* a, const ElementoPercorso* b) {
-        return a->Altimetrico() == b->Altimetrico() && a->Progres == b->Progres &&
-               Uguali(a->QProg, b->QProg) && a->Raggio == b->Raggio && a->Tangente == b->Tangente &&
-               a->Val1 == b->Val1;
+        return a->Progres == b->Progres && Uguali(a->QProg, b->QProg) && a->Val1 == b->Val1;
     };
     std::set<int> altre;
     const auto era = linea(prima);
@@ -178,7 +175,7 @@ std::set<int> ConAltraLivelletta(const Percorso& prima, const Percorso& dopo) {
 std::map<int, std::optional<double>> FraIMisurati(const PuntiSezione& punti) {
     std::map<int, std::array<const RPSez*, 2>> vicini;
     for (const RPSez& p : punti) {
-        if (p.Strato != StratoTerreno || !p.Quota || p.SullAsse()) continue;
+        if (p.Strato != StratoTerreno || !p.Quota) continue;
         const RPSez*& vicino = vicini[p.Sezione][p.DAsse > 0];
         if (!vicino || std::abs(p.DAsse) < std::abs(vicino->DAsse)) vicino = &p;
     }
@@ -261,7 +258,7 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
         if (!dallaTesta) {
             if (punto && !Uguali(punto, e.VC.Quota)) e.VC.Quota = punto;
         } else if (const std::vector<size_t>& suoi = punti.Di(e.CodSez, StratoTerreno); !suoi.empty()) {
-            if ((nuova && !e.VC.Quota) || Uguali(punto, e.VC.Quota)) continue;
+            if (Uguali(punto, e.VC.Quota)) continue;
             if (!nuova && !punto && soloRiempita(e, *testa->second)) continue;
             RPSez& suo = dopo.Punti[suoi.front()];
             suo.Quota = e.VC.Quota;
@@ -346,7 +343,7 @@ std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse
         RPSez& suo = dopo.Punti[suoi.front()];
         const AutorePunto autore = suo.Autore();
         if (autore == AutorePunto::Progetto) {
-            if (quotaCambiata && !puntoCambiato && primaQuota && adesso.Quota)
+            if (!puntoCambiato && primaQuota && adesso.Quota)
                 spostate[e.CodSez] = *adesso.Quota - *primaQuota;
             continue;
         }
@@ -386,13 +383,11 @@ void AccordaElementi(Percorso& percorso) {
         const Tratto& suo = tratti.at(e.Tratto);
         const std::optional<ElementoPiano> piano = GeometriaElemento(e);
         if (!piano) continue;
-        const bool dritto =
-            Lunghezza(Punto(e.VI) - piano->Inizio()) <= Lunghezza(Punto(e.VF) - piano->Inizio());
         for (const bool fine : {false, true}) {
             const double progressiva = e.Progres + (fine ? piano->Lunghezza() : 0);
             if (progressiva < suo.Da - StessaQuota || progressiva > suo.A + StessaQuota) continue;
             const std::optional<double> quota = suo.Quote.Terreno(progressiva);
-            std::optional<double>& sua = (fine == dritto ? e.VF : e.VI).Quota;
+            std::optional<double>& sua = (fine ? e.VF : e.VI).Quota;
             if (quota && !Uguali(quota, sua)) sua = quota;
         }
     }

@@ -221,3 +221,62 @@ TEST_F(AsseDallaPoligonale, KeepsInflectionClothoids) {
     ASSERT_EQ(Voce.Messaggi.size(), 2u);
     EXPECT_TRUE(Voce.Messaggi[1].contains("vertici 2 - 3")) << Voce.Messaggi[1].toStdString();
 }
+
+// What the user reads when stretches move, stay, or can't follow.
+TEST_F(AsseDallaPoligonale, TellsWhatBecomesOfEachStretch) {
+    struct Vertice {
+        int Tratto;
+        const char* Nome;
+        Punto Dove;
+    };
+    const auto importa = [this](const std::vector<Vertice>& vertici) {
+        Poligonale poligonale;
+        for (const Vertice& v : vertici) poligonale.emplace_back(v.Tratto, v.Nome, Punto3(v.Dove, 0));
+        Archivia(ArchivioPoligonale, poligonale);
+        Voce.Messaggi.clear(), Voce.Righe.clear();
+        Voce.Risposte.assign(5, RispostaSi);
+        ImportaProfiloDaPoligonale(Prova, Voce);
+    };
+    // The second begins on the first, the third lies elsewhere.
+    const std::vector<Vertice> strade = {{1, "A", {0, 0}},     {1, "B", {400, 0}},   {1, "C", {700, 250}},
+                                         {2, "D", {200, 0}},   {2, "E", {200, 300}}, {3, "F", {0, 900}},
+                                         {3, "G", {300, 900}}, {3, "H", {500, 990}}};
+    const auto con = [&](std::vector<std::pair<size_t, Punto>> mossi) {
+        std::vector<Vertice> altre = strade;
+        for (const auto& [quale, dove] : mossi) altre[quale].Dove = dove;
+        return altre;
+    };
+    const auto detto = [this](const char* testo) {
+        return std::ranges::any_of(Voce.Messaggi, [=](const QString& m) { return m.contains(testo); });
+    };
+    importa(
+        {strade[0], strade[0], strade[1], strade[2], strade[3], strade[4], strade[5], strade[6], strade[7]});
+    EXPECT_EQ(Elementi().size(), 13) << "a corner that was measured twice is one";
+    Curva(Comandi::CurvaDatoIlRaggio, {400, 0}, {100});
+    const std::vector<std::string> prima = Elementi();
+
+    importa(con({{1, {400, 20}}}));
+    EXPECT_TRUE(detto("vertici che si spostano: B di 20.000 m")) << Voce.Messaggi[1].toStdString();
+    EXPECT_TRUE(detto("restano dove sono: 2"));
+    importa(con({{3, {200, 5}}}));
+    EXPECT_FALSE(detto("restano dove sono")) << "both have moved";
+    importa(strade);
+    EXPECT_EQ(Elementi(), prima);
+
+    // The curve goes with its corner: that is asked once.
+    importa({strade[0], strade[2], strade[3], strade[4]});
+    EXPECT_EQ(Voce.Messaggi.size(), 2);
+    EXPECT_TRUE(detto("vertice B: il vertice non c'è più"));
+    EXPECT_TRUE(Voce.Righe.back().endsWith("resta com'era: 2")) << "the third isn't in the polygonal";
+
+    // One that runs the other way can't follow, whole or in lots.
+    importa(strade);
+    importa(con({{0, {0, 9}}, {5, {500, 990}}, {7, {0, 900}}}));
+    EXPECT_TRUE(Voce.Messaggi.back().contains("3 (la poligonale corre nel verso opposto"));
+    importa({strade[7], strade[6], {3, "X", {100, 900}}, {4, "X", {100, 900}}, {4, "F", {0, 900}}});
+    EXPECT_TRUE(Voce.Messaggi.back().contains("3 (la poligonale corre nel verso opposto"));
+
+    importa({});
+    EXPECT_EQ(Voce.Messaggi.size(), 1);
+    EXPECT_TRUE(detto("La poligonale d'asse è vuota"));
+}
