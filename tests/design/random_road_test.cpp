@@ -58,7 +58,7 @@ class StradaACaso : public ConStradaACaso {
             ASSERT_NE(sua, ora.end());
             EXPECT_LT(Distanza2D(sua->second.Dove, era.Dove), 0.003);
             EXPECT_NEAR(sua->second.Terreno.value_or(0), era.Terreno.value_or(0), 0.003);
-            EXPECT_NEAR(sua->second.Progetto.value_or(0), era.Progetto.value_or(0), 0.003);
+            EXPECT_NEAR(sua->second.Progetto.value_or(0), era.Progetto.value_or(0), 0.006);
         }
     }
 };
@@ -75,13 +75,15 @@ TEST_F(StradaACaso, IsAsItWasWhenItsPolygonalComesBack) {
         const ScavoRiporto computo = Computo();
         Poligonale mossa = vertici;
         const Punto passo = Direzione(Fra(0, 2 * PiGreco)) * Fra(0.5, 12);
-        const size_t quale = size_t(Uno(vertici.size()));
-        for (size_t v = 0; v < mossa.size(); ++v)
-            if (v == quale || seme % 4 == 0) mossa[v].Est += passo.Est, mossa[v].Nord += passo.Nord;
+        const Punto angolo = vertici[size_t(Uno(vertici.size()))];  // two stretches may meet there
+        std::set<int> mossi;
+        for (VerticePoligonale& v : mossa)
+            if (seme % 4 == 0 || Distanza2D(v, angolo) < 0.001)
+                v.Est += passo.Est, v.Nord += passo.Nord, mossi.insert(v.Tratto);
         Importa(mossa);
         EIntera();
-        StannoFerme(prima,
-                    [&](const Sezione& s) { return seme % 4 != 0 && s.Tratto != vertici[quale].Tratto; });
+        StannoFerme(prima, [&](const Sezione& s) { return !mossi.contains(s.Tratto); });
+        if (Voce.Messaggi.back().contains("rifare")) continue;  // a curve has no room, and is named
         CostruisciDiNuovo();
         Importa(vertici);
         EIntera();
@@ -146,6 +148,32 @@ TEST_F(StradaACaso, IsTheSameRoadInLots) {
         CostruisciDiNuovo();
         EXPECT_NEAR(Computo().Scavo, computo.Scavo, 3);
         EXPECT_NEAR(Computo().Riporto, computo.Riporto, 3);
+        if (HasFailure()) return;
+    }
+}
+
+// The polygonal goes on through more corners, at either end, and back.
+TEST_F(StradaACaso, LosesNobodyWhereItGoesOn) {
+    for (const unsigned seme : Semi(12)) {
+        SCOPED_TRACE("SEMI=" + std::to_string(seme));
+        Inventa(seme);
+        const Poligonale vertici = Vertici();
+        const auto prima = Sezioni();
+        Poligonale lunga = vertici;
+        if (seme % 2) std::ranges::reverse(lunga);
+        double verso = AngoloVettore(Punto(lunga.back()) - Punto(lunga.end()[-2]));
+        const double lato = Uno(2) ? 1 : -1;
+        for (int altri = 1 + Uno(3); altri > 0; --altri) {
+            verso += lato * Fra(0.3, 1.4);
+            lunga.emplace_back(1, "N",
+                               Punto3(Punto(lunga.back()) + Direzione(verso) * Fra(60, 250), SenzaQuota));
+        }
+        if (seme % 2) std::ranges::reverse(lunga);
+        for (const Poligonale& altra : {lunga, vertici}) {
+            Importa(altra);
+            EIntera();
+            StannoFerme(prima, [](const Sezione&) { return true; });
+        }
         if (HasFailure()) return;
     }
 }

@@ -150,7 +150,7 @@ class ConStradaACaso : public ConLavoro {
             }
         }
     }
-    // Its vertices are both ends and some of the sections.
+    // Its vertices are some of the sections and both ends, where stretches meet at one height.
     void MettiLivelletta(Strada& s, int tratto) {
         const double fine = Asse(s.Percorso, tratto).Pezzi().back().Fine();
         double ultimo = 0;
@@ -159,7 +159,8 @@ class ConStradaACaso : public ConLavoro {
                        lontana = e.Progres > ultimo + 40 && e.Progres < fine - 40;
             if (e.Tratto != tratto || e.Tipo != (capo ? Elemento::Vertice : Elemento::Sezione)) continue;
             if (capo || (lontana && Uno(4) == 0))
-                e.Liv = 1, e.QProg = Terra(e.VC) + std::round(Fra(-2500, 2500)) / 1000, ultimo = e.Progres;
+                e.Liv = 1, e.QProg = Terra(e.VC) + (capo ? 1 : std::round(Fra(-2500, 2500)) / 1000),
+                ultimo = e.Progres;
         }
         ASSERT_EQ(CalcolaLivellette(s.Percorso, tratto, {}, {}), "");
         for (int riga = 0; riga < int(s.Percorso.size()); ++riga) {
