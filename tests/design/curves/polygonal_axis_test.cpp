@@ -5,6 +5,9 @@
 #include "cad/entities/command_codes.h"
 #include "design/curves/constructions.h"
 #include "design/curves/linked_curves.h"
+#include "design/profile/vertical_curves.h"
+#include "design/route/axis.h"
+#include "design/route/grade_line.h"
 #include "design/route/new_sections.h"
 #include "design/route/road.h"
 #include "jobs/archives/polygonal.h"
@@ -269,6 +272,13 @@ TEST_F(AsseDallaPoligonale, TellsWhatBecomesOfEachStretch) {
     EXPECT_TRUE(detto("vertice B: il vertice non c'è più"));
     EXPECT_TRUE(Voce.Righe.back().endsWith("resta com'era: 2")) << "the third isn't in the polygonal";
 
+    // One that goes on, far back past its beginning, still runs the same way.
+    importa(strade);
+    std::vector<Vertice> lunga = strade;
+    for (const Punto dove : {Punto{600, 1300}, {-500, 1400}, {-1200, 900}}) lunga.push_back({3, "", dove});
+    importa(lunga);
+    EXPECT_FALSE(detto("verso opposto"));
+
     // One that runs the other way can't follow, whole or in lots.
     importa(strade);
     importa(con({{0, {0, 9}}, {5, {500, 990}}, {7, {0, 900}}}));
@@ -279,4 +289,42 @@ TEST_F(AsseDallaPoligonale, TellsWhatBecomesOfEachStretch) {
     importa({});
     EXPECT_EQ(Voce.Messaggi.size(), 1);
     EXPECT_TRUE(detto("La poligonale d'asse è vuota"));
+}
+
+// A corner that goes leaves the vertex of the grade line that it carried on the new axis, with its curve.
+TEST_F(AsseDallaPoligonale, LeavesAVerticalCurveOfACornerThatGoes) {
+    const std::vector<Punto3> vertici = {{0, 0, 0}, {400, 0, 0}, {700, 60, 0}, {1100, 60, 0}};
+    Vertici(vertici);
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    Curva(Comandi::CurvaDatoIlRaggio, vertici[2], {1500});
+    {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "livel", Voce));
+        Percorso& percorso = strada.Ora.Percorso;
+        double quota = 10;
+        for (ElementoPercorso& e : percorso)
+            if (e.Tipo == Elemento::Vertice && Punto(e.VC) != Punto(vertici[1]))
+                e.Liv = 1, e.QProg = quota, quota = 25 - quota;
+        const auto riga = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Vertice && Punto(e.VC) == Punto(vertici[2]);
+        });
+        const auto curva =
+            CalcolaCurvaAltimetrica(percorso, int(riga - percorso.begin()), CurvaAltimetrica::Parabola, 50);
+        ASSERT_TRUE(curva) << curva.Motivo.toStdString();
+        InserisciCurvaAltimetrica(percorso, strada.Ora.Tronchi, curva.Elemento);
+        ASSERT_TRUE(strada.Salva(Voce));
+    }
+    Voce.Risposte = {RispostaSi, RispostaSi};
+    Vertici({vertici[0], vertici[1], vertici[3]});
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    const Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    const Asse asse(percorso, 1);
+    const Livelletta linea(percorso, 1);
+    ASSERT_EQ(linea.Vertici().size(), 3);
+    ASSERT_EQ(linea.Raccordi().size(), 1);
+    EXPECT_NEAR(linea.Raccordi()[0].Progressiva, linea.Vertici()[1].Progressiva, 0.001);
+    for (const ElementoPercorso& e : percorso)
+        if (e.Altimetrico() || e.Tipo == Elemento::Punto) {
+            EXPECT_TRUE(asse.ProiettaVicina(e.VC, 0.002)) << e.Tipo;
+        }
 }
