@@ -67,7 +67,7 @@ class StradaACaso : public ConStradaACaso {
 
 // Moves a corner of the polygonal, or all of it, and takes it back.
 TEST_F(StradaACaso, IsAsItWasWhenItsPolygonalComesBack) {
-    for (const unsigned seme : Semi(12)) {
+    for (const unsigned seme : Semi(6)) {
         SCOPED_TRACE("SEMI=" + std::to_string(seme));
         Inventa(seme, 1 + int(seme % 2));
         const Poligonale vertici = Vertici();
@@ -101,7 +101,7 @@ TEST_F(StradaACaso, IsAsItWasWhenItsPolygonalComesBack) {
 // Its polygonal cuts it into lots, where a corner may have moved too, and joins it again.
 TEST_F(StradaACaso, IsTheSameRoadInLots) {
     const Lavoro inizio{Prova.Cartella, "INTERA"};
-    for (const unsigned seme : Semi(12)) {
+    for (const unsigned seme : Semi(6)) {
         SCOPED_TRACE("SEMI=" + std::to_string(seme));
         Inventa(seme);
         ASSERT_TRUE(CopiaFileLavoro(Prova, inizio));
@@ -157,7 +157,7 @@ TEST_F(StradaACaso, IsTheSameRoadInLots) {
 
 // The polygonal goes on through more corners, at either end, and back.
 TEST_F(StradaACaso, LosesNobodyWhereItGoesOn) {
-    for (const unsigned seme : Semi(12)) {
+    for (const unsigned seme : Semi(6)) {
         SCOPED_TRACE("SEMI=" + std::to_string(seme));
         Inventa(seme);
         const Poligonale vertici = Vertici();

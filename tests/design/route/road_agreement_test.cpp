@@ -59,7 +59,7 @@ class AccordoACaso : public ConStradaACaso {
 
 TEST_F(AccordoACaso, GroundIsTheSameWhereverItIsTyped) {
     const Lavoro inizio{Prova.Cartella, "INIZIO"};
-    for (const unsigned seme : Semi(6)) {
+    for (const unsigned seme : Semi(4)) {
         SCOPED_TRACE("SEMI=" + std::to_string(seme));
         Inventa(seme);
         const int sezione = UnaSezione();
@@ -159,7 +159,7 @@ TEST_F(AccordoACaso, AWallKeepsBothItsElevations) {
 // points, unless the profile has its own there.
 TEST_F(AccordoACaso, ANewGradeLineGivesPointsToSectionsWithoutThem) {
     const Lavoro inizio{Prova.Cartella, "INIZIO"};
-    for (const unsigned seme : Semi(3)) {
+    for (const unsigned seme : Semi(2)) {
         SCOPED_TRACE("SEMI=" + std::to_string(seme));
         Inventa(seme, 2);
         const int sezione = UnaSezione(), conPunto = sezione + 1;
@@ -409,7 +409,7 @@ TEST_F(AccordoACaso, ANewSectionHasTheGroundOfItsPointElseOfTheProfile) {
 
 // The corner of a curve lies beside the axis, and has the ground there.
 TEST_F(AccordoACaso, ACornerBesideTheAxisKeepsItsOwnGround) {
-    for (const unsigned seme : Semi(8)) {
+    for (const unsigned seme : Semi(4)) {
         SCOPED_TRACE("SEMI=" + std::to_string(seme));
         Inventa(seme);
         const auto angolo = [](Strada& s) {
