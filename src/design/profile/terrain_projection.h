@@ -84,7 +84,7 @@ struct ModoProiezione {
     bool AncheAltriStrati = true;  // the sections lose the points of all layers but the measured ones
     ListaStrati Strati = {};       // of the job
 };
-// Stores it. What the model doesn't reach stays as it is. Sections that nobody has surveyed get the ground of
+// Stores it. What the model doesn't reach stays as it is. Sections without ground of their own get that of
 // the profile on their axis where they lie between two lines, or just beyond the last one: their codes.
 std::set<int> ScriviTerreno(const TerrenoIncontrato&, const ModoProiezione&, const ListaTronchi&, Percorso&,
                             PuntiSezione& sezioni);

@@ -424,8 +424,8 @@ TEST_F(ProiezioneSuTerreno, TakesSectionsBetweenTwoLinesFromTheProfile) {
     } casi[] = {{13, 0, "", false},  // typed
                 {17, 6, "", false},
                 {33, 0, InterpolatoSullAsse, true},
-                {45, 6, TerrenoProiettato, true},
-                {200, 6, TerrenoProiettato, false},  // in a hole of the map
+                {45, 0, TerrenoProiettato, true},
+                {50, 6, TerrenoProiettato, false},  // from another map
                 {399, 0, InterpolatoSullAsse, true}};
     for (const auto& c : casi) {
         Sezione(c.Sezione);
@@ -448,10 +448,37 @@ TEST_F(ProiezioneSuTerreno, TakesSectionsBetweenTwoLinesFromTheProfile) {
         for (const auto& c : casi) {
             EXPECT_EQ(Riempite.contains(c.Sezione), c.Riempita) << c.Sezione;
             const std::vector<RPSez> punti = Punti(c.Sezione);
-            EXPECT_EQ(punti.size(), c.Riempita || c.Distanza == 0 ? 1u : 2u) << c.Sezione;
+            EXPECT_EQ(punti.size(), c.Distanza == 0 ? 1u : 2u) << c.Sezione;
             EXPECT_NEAR(*punti.back().Quota, c.Riempita ? quota + c.Sezione / 10.0 : 100, 1e-6) << c.Sezione;
         }
     }
+}
+
+TEST_F(ProiezioneSuTerreno, OfTheNextSheetLeavesWhatTheFirstHas) {
+    percorso = {ElementoDaGeometria(ElementoPiano::Rettifilo(Origine, Origine + Punto(400, 0)), 1)};
+    for (const int sezione : {100, 195, 300}) Sezione(sezione);
+    const auto foglio = [](double da, double a) {
+        ModelloTerreno modello{{}, {"CURVE"}};
+        for (const double nord : {-9, 9})
+            modello.Lati.push_back(
+                {{Origine + Punto(da, nord), 100 + nord}, {Origine + Punto(a, nord), 100 + nord}, 0});
+        for (double est = da; est <= a; est += 25)
+            modello.Lati.push_back({{Origine + Punto(est, -9), 91}, {Origine + Punto(est, 9), 109}, 0});
+        return modello;
+    };
+    const auto profilo = [&] {
+        return std::ranges::count_if(
+            percorso, [](const ElementoPercorso& e) { return e.Tipo == Elemento::Punto && e.Progres < 180; });
+    };
+    Proietta(foglio(10, 200));
+    const auto primi = profilo();
+    const std::vector<RPSez> accanto = Punti(195);
+    EXPECT_EQ(primi, 7);
+    EXPECT_EQ(accanto.size(), 5u);
+    Proietta(foglio(203, 390));
+    EXPECT_EQ(profilo(), primi);
+    EXPECT_EQ(Punti(195), accanto);
+    EXPECT_EQ(Punti(300).size(), 5u);
 }
 
 TEST_F(ProiezioneSuTerreno, PutsTheDesignOntoTheGradeLine) {
