@@ -351,11 +351,11 @@ class Lettore {
     // Whether no commas but decimal ones are left in the values between the other separators. The note may
     // have some.
     bool VirgolaDecimale(const Campi& campi) const {
-        const QStringView nome = campi[DatoNome];
-        return nome.indexOf(',', DopoVirgolette(nome)) < 0 &&
-               std::ranges::all_of(std::array{campi[DatoEst], campi[DatoNord]}, [this](QStringView campo) {
-                   return !campo.isNull() && !campo.startsWith(',') &&
-                          (Valore(campo).isEmpty() || LeggiDecimale(Valore(campo)));
+        return !campi[DatoEst].isNull() && !campi[DatoNord].isNull() &&
+               std::ranges::all_of(std::array{DatoNome, DatoEst, DatoNord, DatoQuota}, [&](DatoAscii dato) {
+                   const QStringView campo = campi[dato];
+                   return campo.indexOf(',', DopoVirgolette(campo)) < 0 ||
+                          (dato != DatoNome && !campo.startsWith(',') && LeggiDecimale(Valore(campo)));
                });
     }
 

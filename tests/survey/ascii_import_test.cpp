@@ -112,9 +112,9 @@ TEST(ImportAscii, ReadsFilesAsOtherProgramsWriteThem) {
         {"blanks beside commas",
          Separatori,
          "P1 1000,5 2000,5 3 a,,\n2,1000.5,2000.5,3,palo 60 60\nP3, 1000, 2000, 3, x\nP4 ,1000 ,2000 ,3 "
-         ",y\nP5 1000,2000",
+         ",y\nP5 1000,2000\nP6 1000.5 2000.5 3,x",
          "P1 1000.5 2000.5 3 a|2 1000.5 2000.5 3 palo 60 60|P3 1000 2000 3 x|P4 1000 2000 3 y|P5 1000 2000 "
-         "- ",
+         "- |P6 1000.5 2000.5 3 x",
          {.Separatori = {",", "@"}}},
         {"empty columns at the end", NumEstNord, "P1,1,2,3,a,,,\nP2,1,2,3,\"muro, alto\",, \nP3,1,2,,,",
          "P1 1 2 3 a|P2 1 2 3 muro, alto|P3 1 2 - "},
