@@ -1,7 +1,6 @@
 #include "design/route/stakes.h"
 
 #include <algorithm>
-#include <ranges>
 #include <set>
 
 #include "design/route/grade_line.h"
@@ -170,10 +169,12 @@ APicchetti PicchettiTratto(const Percorso& percorso, int tratto, int parti, Picc
     Interpola(picchetti, &RPicchetto::QuotaTerreno);
     Interpola(picchetti, &RPicchetto::QuotaProgetto);
     // However few stakes stand in a vertical curve, each lies on it; where two overlap, on the first one.
-    for (const RaccordoVerticale& r : std::views::reverse(livelletta.Raccordi()))
-        for (RPicchetto& p : picchetti)
-            if (p.Progressiva > r.Inizio() && p.Progressiva < r.Fine())
+    for (RPicchetto& p : picchetti)
+        for (const RaccordoVerticale& r : livelletta.Raccordi())
+            if (p.Progressiva > r.Inizio() && p.Progressiva < r.Fine()) {
                 p.QuotaProgetto = r.QuotaIn(p.Progressiva);
+                break;
+            }
     return picchetti;
 }
 

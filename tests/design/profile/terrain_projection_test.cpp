@@ -434,17 +434,13 @@ TEST_F(ProiezioneSuTerreno, TakesSectionsBetweenTwoLinesFromTheProfile) {
         for (RPSez& p : sezioni)
             if (p.Sezione == c.Sezione) p.Origin = c.Origine;
     }
-    Sezione(397);                           // meets a line on its right
     for (const double quota : {100, 95}) {  // the next survey is lower
         ModelloTerreno modello{{}, {"CURVE"}};
         for (const int est : {10, 30, 60, 360, 390}) {
             const double sua = quota + est / 10.0;
             modello.Lati.push_back({{Origine + Punto(est, -50), sua}, {Origine + Punto(est, 50), sua}, 0});
         }
-        modello.Lati.push_back(
-            {{Origine + Punto(396, -9), quota + 39.7}, {Origine + Punto(398, -1), quota + 39.7}, 0});
         Proietta(modello);
-        EXPECT_NEAR(*Testa(397).VC.Quota, quota + 39.7, 1e-6);
         for (const auto& c : casi) {
             EXPECT_EQ(Riempite.contains(c.Sezione), c.Riempita) << c.Sezione;
             const std::vector<RPSez> punti = Punti(c.Sezione);
