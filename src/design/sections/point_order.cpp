@@ -131,7 +131,6 @@ class Linea {
     Ordine PerDistanza() const {
         Ordine linea = UnaVolta(Scritta);
         std::ranges::sort(linea, {}, [&](size_t i) { return std::pair(Posti[i].Est, Posti[i].Nord); });
-        linea = Girata(linea);
         for (Ordine girata; Lunga(girata = Girata(linea)) < Lunga(linea) - Tolleranza;) linea = girata;
         return linea;
     }

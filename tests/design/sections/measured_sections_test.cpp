@@ -196,6 +196,10 @@ TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
     } casi[] = {
         {"a face that leans over", Terreno, {{-10, 98}, {-2, 98}, {-2.02, 100}, {10, 100}}, false},
         {"a wall upside down", Terreno, {{-10, 98}, {-2, 100}, {-2, 98}, {10, 100}}, true},
+        {"the same beside a narrow road",
+         Terreno,
+         {{-7, 105}, {-3, 104}, {-3, 101}, {3, 103}, {3, 101}, {7, 104}},
+         true},
         {"either end of a spike", Terreno, {{-10, 99}, {-2, 98}, {6, 99}, {-2, 100}}, true},
         {"a kerb that leans back",
          Terreno,

@@ -1,0 +1,185 @@
+#include <numeric>
+
+#include "design/sections/point_order.h"
+#include "section_cases.h"
+#include "support/random_road.h"
+
+namespace {
+
+using Linea = std::vector<Punto>;
+
+struct Caso {
+    explicit Caso(unsigned seme) : Generatore(seme) {}
+    double Fra(double da, double a) { return std::uniform_real_distribution(da, a)(Generatore); }
+    int Uno(size_t quanti) { return int(Generatore() % quanti); }
+
+    std::mt19937 Generatore;
+};
+
+// Ground as it is measured, from left to right. sporge: a face may hang over.
+Linea Terreno(Caso& caso, bool sporge) {
+    Linea linea = {{caso.Fra(-15, -3), caso.Fra(98, 102)}};
+    const double fine = caso.Fra(1, 8);
+    const auto poi = [&](double avanti, double su) {
+        linea.push_back({linea.back().Est + avanti, linea.back().Nord + su});
+    };
+    const auto piano = [&](double largo) { poi(largo, largo * caso.Fra(-0.04, 0.04)); };
+    while (linea.back().Est < fine) {
+        if (linea.size() > 1 || caso.Uno(2)) piano(caso.Fra(0.5, 4));
+        const double alto = caso.Fra(0.8, 3) * (caso.Uno(2) ? 1 : -1), largo = caso.Fra(0.3, 0.8);
+        switch (caso.Uno(sporge ? 8 : 7)) {
+            case 0:  // a kerb
+                poi(0, std::copysign(0.15, alto));
+                break;
+            case 1:  // a retaining wall, perhaps with a point half way up
+                for (int i = caso.Uno(2); i < 2; ++i) poi(std::abs(alto) * caso.Fra(-0.04, 0.1), alto);
+                break;
+            case 2:  // a wall that stands free, or a canal
+                poi(0, alto), poi(largo, 0), poi(0, -alto);
+                break;
+            case 3:  // a parapet above a wall
+                poi(0, 0.8), poi(largo, 0), poi(0, -0.8 - std::abs(alto));
+                break;
+            case 4:  // a ditch
+                poi(0.5, -0.5), poi(0.4, 0), poi(0.5, 0.5);
+                break;
+            case 5:  // a bank
+                poi(1.5 * std::abs(alto), alto);
+                break;
+            case 6:  // a barrier
+                poi(0.2, 0.25), poi(0.1, 0.55), poi(0.15, 0), poi(0.1, -0.55), poi(0.2, -0.25);
+                break;
+            case 7:
+                piano(2), poi(-caso.Fra(0.4, std::min(1.5, std::abs(alto))), alto), piano(2);
+                break;
+        }
+    }
+    piano(2), piano(2);
+    for (Punto& p : linea)
+        p = {std::round((p.Est + caso.Fra(-0.02, 0.02)) * 1000) / 1000, std::round(p.Nord * 1000) / 1000};
+    if (caso.Uno(2)) {
+        for (Punto& p : linea) p.Est = -p.Est;
+        std::ranges::reverse(linea);
+    }
+    return linea;
+}
+
+enum class Via {  // in which its points are measured, typed or drawn
+    DaSinistra, DaDestra, DueMeta, PrimaADestra, VersoLAsse, AsseDueVolte, PrimaLaStrada, UnoDimenticato,
+    MetaEUnoDimenticato,
+    // where no face hangs over
+    MuriPerUltimi, LineeSparse, PrimaLeCime, Mescolati, DueScambiati, Quante
+};
+
+std::vector<size_t> Scritta(Caso& caso, const Linea& linea, Via via) {
+    std::vector<size_t> ordine(linea.size());
+    std::iota(ordine.begin(), ordine.end(), 0);
+    const auto oltre = [&](double distanza) {
+        return std::ranges::find_if(ordine, [&](size_t i) { return linea[i].Est > distanza; });
+    };
+    // Whether a steep piece leads from the point up (1), or down (-1).
+    const auto ripida = [&](size_t i, int su) {
+        return std::ranges::any_of(std::initializer_list<size_t>{i - 1, i + 1}, [&](size_t j) {
+            return j < linea.size() && Ripido(linea[i], linea[j]) && (linea[j].Nord - linea[i].Nord) * su > 0;
+        });
+    };
+    const auto asse = oltre(0);
+    const auto uno = ordine.begin() + caso.Uno(linea.size() - 1);
+    switch (via) {
+        case Via::DaDestra:
+            std::ranges::reverse(ordine);
+            break;
+        case Via::AsseDueVolte:
+        case Via::DueMeta:
+        case Via::MetaEUnoDimenticato:
+            std::reverse(ordine.begin(), asse);
+            if (via == Via::AsseDueVolte) ordine.insert(asse, ordine.front());
+            if (via == Via::MetaEUnoDimenticato) std::rotate(uno, uno + 1, ordine.end());
+            break;
+        case Via::PrimaADestra:
+            std::reverse(ordine.begin(), asse);
+            std::rotate(ordine.begin(), asse, ordine.end());
+            break;
+        case Via::VersoLAsse:
+            std::reverse(asse, ordine.end());
+            break;
+        case Via::PrimaLaStrada: {
+            const auto da = oltre(-3), a = oltre(3);
+            std::reverse(ordine.begin(), da);
+            std::rotate(ordine.begin(), da, a);
+            break;
+        }
+        case Via::UnoDimenticato:
+            std::rotate(uno, uno + 1, ordine.end());
+            break;
+        case Via::MuriPerUltimi:
+            std::ranges::stable_partition(ordine, [&](size_t i) { return !ripida(i, 1) && !ripida(i, -1); });
+            break;
+        case Via::LineeSparse: {
+            std::vector<size_t> linee(ordine.begin(), ordine.end() - 1);
+            std::ranges::shuffle(linee, caso.Generatore);
+            ordine.clear();
+            for (const size_t i : linee) ordine.insert(ordine.end(), {i, i + 1});
+            break;
+        }
+        case Via::PrimaLeCime:
+            std::ranges::stable_partition(ordine, [&](size_t i) { return !ripida(i, 1); });
+            break;
+        case Via::Mescolati:
+            std::ranges::shuffle(ordine, caso.Generatore);
+            break;
+        case Via::DueScambiati:
+            std::iter_swap(uno, uno + 1);
+            break;
+        default:
+            break;
+    }
+    return ordine;
+}
+
+// Between a line and the elevation 0.
+double AreaSotto(const Linea& linea) {
+    double area = 0;
+    for (size_t i = 1; i < linea.size(); ++i)
+        area += (linea[i].Est - linea[i - 1].Est) * (linea[i].Nord + linea[i - 1].Nord) / 2;
+    return area;
+}
+
+}  // namespace
+
+// Some lists can't tell it: two kerbs beside each other, a face that hangs over among points in any order.
+// There may be fewer of them, but not more.
+TEST(SezioniACaso, HaveTheAreaOfTheirGroundWhicheverWayItWasMeasured) {
+    struct Esito {
+        qsizetype Sbagliate, Incerte;  // without a word, and named
+    };
+    const Esito ammessi[int(Via::Quante)] = {{0, 0}, {0, 0}, {1, 1}, {0, 3}, {0, 3}, {1, 1}, {8, 17}, {45, 93}, {71, 43}, {15, 6}, {23, 3}, {52, 4}, {25, 4}, {173, 299}};
+    QStringList sbagliate[int(Via::Quante)], incerte[int(Via::Quante)];  // their seeds
+    for (unsigned seme = 1; seme <= 2000; ++seme) {
+        Caso caso(seme);
+        const bool sporge = seme % 2;
+        const Linea terreno = Terreno(caso, sporge);
+        for (int via = 0; via < int(sporge ? Via::MuriPerUltimi : Via::Quante); ++via) {
+            std::vector<PuntoInLista> lista, ordinata;
+            for (const size_t i : Scritta(caso, terreno, Via(via)))
+                lista.push_back({terreno[i].Est, terreno[i].Nord});
+            OrdinePunti ordine = OrdinaDaSinistra(lista);
+            Linea linea;
+            for (const size_t i : ordine.Punti) {
+                linea.push_back({lista[i].Distanza, *lista[i].Quota});
+                ordinata.push_back(lista[i]);
+            }
+            if (ordine.Incerto)
+                incerte[via] += QString::number(seme);
+            else if (std::abs(AreaSotto(linea) - AreaSotto(terreno)) > 0.05)
+                sbagliate[via] += QString::number(seme);
+            ASSERT_TRUE(std::ranges::is_sorted(OrdinaDaSinistra(ordinata).Punti)) << seme << ' ' << via;
+            std::ranges::sort(ordine.Punti);  // each point once
+            for (size_t i = 0; i < lista.size(); ++i) ASSERT_EQ(ordine.Punti.at(i), i) << seme << ' ' << via;
+        }
+    }
+    for (int via = 0; via < int(Via::Quante); ++via) {
+        EXPECT_LE(sbagliate[via].size(), ammessi[via].Sbagliate) << via << ": " << qPrintable(sbagliate[via].join(' '));
+        EXPECT_LE(incerte[via].size(), ammessi[via].Incerte) << via << ": " << qPrintable(incerte[via].join(' '));
+    }
+}
