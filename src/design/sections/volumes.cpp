@@ -97,7 +97,6 @@ std::set<int> SezioniOblique(const Percorso& percorso, const ListaSezioni& sezio
     for (const RSez& s : sezioni) {
         const Asse& asse = assi.try_emplace(s.Testa.Tratto, percorso, s.Testa.Tratto).first->second;
         const Punto verso = VersoSezione(s);
-        if (Lunghezza(verso) < Tolleranza) continue;
         // In a corner it may be square to either side, and lies between them.
         double meno = HUGE_VAL, piu = -HUGE_VAL;
         for (const double accanto : {-Accanto, Accanto})

@@ -113,6 +113,15 @@ TEST_F(NoteDelComputo, NameThePartOfAStretchAtItsBoundary) {
     EXPECT_EQ(confini[0].Sezione1, 3);
     EXPECT_EQ(confini[0].Sezione2, 4);
     EXPECT_NEAR(confini[0].Distanza, 2 + 40 + 30, 1e-9);
+    // Nor does it matter where they stand, or who waits beyond an end.
+    Percorso altrimenti = strada;
+    altrimenti.push_back(Sezione(9, 130));
+    std::ranges::reverse(altrimenti);
+    ASSERT_EQ(ConfiniFraTronchi(altrimenti).size(), 1u);
+    EXPECT_EQ(ConfiniFraTronchi(altrimenti)[0].Sezione1, 3);
+    EXPECT_EQ(ConfiniFraTronchi(altrimenti)[0].Sezione2, 4);
+    for (const ElementoPercorso& sola : {strada[3], strada[6]})
+        EXPECT_TRUE(CalcolaVolumi(confini, {{sola, {}}}, {{}}, FormulaVolumi::Classica).empty());
     EXPECT_EQ(note(strada, {1}),
               "Senza sezioni: da 98.000 a 100.000\nTronchi che non sono in questo computo: 2, 3");
     EXPECT_EQ(note(strada, {3}),
@@ -135,6 +144,9 @@ TEST_F(NoteDelComputo, NameThePartOfAStretchAtItsBoundary) {
     const Percorso anello = {tronco(1, {0, 0}, {100, 0}), Sezione(1, 50), tronco(2, {100, 0.008}, {100, 40}),
                              tronco(3, {100, 40}, {100, 0.016})};
     EXPECT_TRUE(ConfiniFraTronchi(anello).empty()) << "a ring without sections leads nowhere";
+    const Percorso giro = {tronco(1, {0, 0}, {100, 0}), Sezione(1, 50), tronco(2, {100, 0}, {100, 40}),
+                           tronco(3, {100, 40}, {0, 0})};
+    EXPECT_TRUE(ConfiniFraTronchi(giro).empty()) << "nor one that comes back to them";
     Percorso sulConfine = strada;
     sulConfine[3].Progres = 99.9995, sulConfine[6].Tratto = 2, sulConfine[6].Progres = 0;
     for (const RConfine& c : ConfiniFraTronchi(sulConfine)) EXPECT_EQ(c.Sezione1, 4) << "nothing is missing";

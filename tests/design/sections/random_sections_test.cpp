@@ -65,10 +65,22 @@ Linea Terreno(Caso& caso, bool sporge) {
 }
 
 enum class Via {  // in which its points are measured, typed or drawn
-    DaSinistra, DaDestra, DueMeta, PrimaADestra, VersoLAsse, AsseDueVolte, PrimaLaStrada, UnoDimenticato,
+    DaSinistra,
+    DaDestra,
+    DueMeta,
+    PrimaADestra,
+    VersoLAsse,
+    AsseDueVolte,
+    PrimaLaStrada,
+    UnoDimenticato,
     MetaEUnoDimenticato,
     // where no face hangs over
-    MuriPerUltimi, LineeSparse, PrimaLeCime, Mescolati, DueScambiati, Quante
+    MuriPerUltimi,
+    LineeSparse,
+    PrimaLeCime,
+    Mescolati,
+    DueScambiati,
+    Quante
 };
 
 std::vector<size_t> Scritta(Caso& caso, const Linea& linea, Via via) {
@@ -145,6 +157,56 @@ double AreaSotto(const Linea& linea) {
     return area;
 }
 
+constexpr int Pavimentazione = 3, Muri = 4, Mese = 5, Parete = 6;
+const ListaStrati Strati = {{"Terreno", StratoTerreno, StratoAttuale, StratoProgetto},
+                            {"Progetto", StratoProgetto, StratoStrada, StratoTerreno},
+                            {"Pavimentazione", Pavimentazione, StratoFondazione, StratoProgetto},
+                            {"Muri", Muri, StratoStruttura, 0},
+                            {"Mese", Mese, StratoDaOrdinare, StratoTerreno},
+                            {"Parete", Parete, StratoDaNonOrdinare, StratoTerreno}};
+
+// Ground, a road whose slopes go on to it, its pavement and a wall, a month that dug, and a face of its own.
+PuntiSezione Sezione(Caso& caso) {
+    PuntiSezione punti;
+    const bool conMese = caso.Uno(2);
+    Linea terreno = Terreno(caso, !conMese && caso.Uno(2));
+    terreno.insert(terreno.begin(), terreno.front() - Punto{2, 0});
+    terreno.push_back(terreno.back() + Punto{2, 0});
+    AggiungiStrato(punti, StratoTerreno, terreno);
+    const double mezza = caso.Fra(2, 5), asse = 100 + caso.Fra(-3, 3);
+    AggiungiStrato(punti, StratoProgetto,
+                   {{-mezza - 1, asse + caso.Fra(-1, 1)},
+                    {-mezza, asse},
+                    {0, asse + 0.1},
+                    {mezza, asse},
+                    {mezza + 1, asse + caso.Fra(-1, 1)}});
+    for (RPSez& p : punti)
+        if (p.Strato == StratoProgetto && std::abs(p.DAsse) > mezza)
+            p.Proiezione = StratoTerreno * caso.Uno(4) > 0;
+    if (caso.Uno(2))
+        AggiungiStrato(punti, Pavimentazione,
+                       {{-mezza, asse}, {-mezza, asse - 0.4}, {mezza, asse - 0.4}, {mezza, asse}});
+    if (caso.Uno(2))
+        AggiungiStrato(
+            punti, Muri,
+            {{mezza, asse}, {mezza + 1, asse}, {mezza + 1.2, asse + 2}, {mezza, asse + 2}, {mezza, asse}});
+    if (conMese) {
+        Linea mese = terreno;
+        mese.erase(mese.begin(), mese.begin() + caso.Uno(3)),
+            mese.erase(mese.end() - caso.Uno(3), mese.end());
+        const double scavo = caso.Fra(-0.3, 1);
+        for (Punto& p : mese)
+            if (std::abs(p.Est) < 5) p.Nord -= scavo;
+        AggiungiStrato(punti, Mese, mese);
+    }
+    if (caso.Uno(2)) {
+        const double alto = caso.Fra(1, 4);
+        AggiungiStrato(punti, Parete,
+                       {{-9, 100}, {-3, 100}, {-2, 100 - alto}, {3, 100 - alto}, {2, 100}, {7, 100}});
+    }
+    return punti;
+}
+
 }  // namespace
 
 // Some lists can't tell it: two kerbs beside each other, a face that hangs over among points in any order.
@@ -153,7 +215,9 @@ TEST(SezioniACaso, HaveTheAreaOfTheirGroundWhicheverWayItWasMeasured) {
     struct Esito {
         qsizetype Sbagliate, Incerte;  // without a word, and named
     };
-    const Esito ammessi[int(Via::Quante)] = {{0, 0}, {0, 0}, {1, 1}, {0, 3}, {0, 3}, {1, 1}, {8, 17}, {45, 93}, {71, 43}, {15, 6}, {23, 3}, {52, 4}, {25, 4}, {173, 299}};
+    const Esito ammessi[int(Via::Quante)] = {{0, 0},  {0, 0},  {1, 1},   {0, 3},    {0, 3},
+                                             {1, 1},  {8, 17}, {45, 93}, {71, 43},  {15, 6},
+                                             {23, 3}, {52, 4}, {25, 4},  {173, 299}};
     QStringList sbagliate[int(Via::Quante)], incerte[int(Via::Quante)];  // their seeds
     for (unsigned seme = 1; seme <= 2000; ++seme) {
         Caso caso(seme);
@@ -179,7 +243,76 @@ TEST(SezioniACaso, HaveTheAreaOfTheirGroundWhicheverWayItWasMeasured) {
         }
     }
     for (int via = 0; via < int(Via::Quante); ++via) {
-        EXPECT_LE(sbagliate[via].size(), ammessi[via].Sbagliate) << via << ": " << qPrintable(sbagliate[via].join(' '));
-        EXPECT_LE(incerte[via].size(), ammessi[via].Incerte) << via << ": " << qPrintable(incerte[via].join(' '));
+        EXPECT_LE(sbagliate[via].size(), ammessi[via].Sbagliate)
+            << via << ": " << qPrintable(sbagliate[via].join(' '));
+        EXPECT_LE(incerte[via].size(), ammessi[via].Incerte)
+            << via << ": " << qPrintable(incerte[via].join(' '));
+    }
+}
+
+// Whether there are strips above each other.
+static bool SopraAltre(const AreaTraStrati& area) {
+    return std::ranges::adjacent_find(area.Trapezi, [](const RTrapezio& a, const RTrapezio& b) {
+               return b.DistSx < a.DistDx - Tolleranza;
+           }) != area.Trapezi.end();
+}
+
+// Mirrored, written from the other end, and with a point half way along each piece that isn't steep.
+TEST(SezioniACaso, HaveTheSameAreasToldInAnotherWay) {
+    const int codici[] = {
+        StratoTerreno,     StratoProgetto,        Pavimentazione,      Muri, Mese, Parete, StratoQuotaMassima,
+        StratoQuotaMinima, StratoProgettoMassima, StratoProgettoMinima};
+    std::vector<RCoppiaStrati> coppie;
+    for (const int a : codici)
+        for (const int b : codici) coppie.push_back({a, b});
+    for (const unsigned seme : Semi(50)) {
+        Caso caso(seme);
+        ListaSezioni sezioni;  // a road of two for each way
+        for (const double progressiva : {0.0, 20.0}) {
+            const PuntiSezione punti = Sezione(caso);
+            const size_t prima = sezioni.size();
+            sezioni.resize(prima + 4, {{}, punti});
+            for (int via = 0; via < 4; ++via) {
+                ElementoPercorso& testa = sezioni[prima + size_t(via)].Testa;
+                testa.Tratto = via, testa.Progres = testa.ProgTot = via == 1 ? 20 - progressiva : progressiva;
+            }
+            for (const size_t via : {1, 2}) std::ranges::reverse(sezioni[prima + via].Punti);
+            for (RPSez& p : sezioni[prima + 1].Punti) p.DAsse = -p.DAsse;
+            PuntiSezione& conMezzi = sezioni[prima + 3].Punti;
+            conMezzi.resize(1);
+            for (size_t i = 1; i < punti.size(); ++i) {
+                const RPSez &a = punti[i - 1], &b = punti[i];
+                if (a.Strato == b.Strato && !a.Proiezione && !b.Proiezione &&
+                    !Ripido(PostoInSezione(a), PostoInSezione(b)))
+                    AggiungiStrato(conMezzi, a.Strato, {(PostoInSezione(a) + PostoInSezione(b)) * 0.5});
+                conMezzi.push_back(b);
+            }
+        }
+        const OpzioniSezioni opzioni{.EstendiTerreno = int(seme % 3)};
+        const auto aree = CalcolaAree(sezioni, Strati, coppie, opzioni, seme % 2);
+        for (size_t c = 0; c < coppie.size(); ++c) {
+            const auto classici = CalcolaVolumi(sezioni, aree[c], FormulaVolumi::Classica),
+                       ragguagliati = CalcolaVolumi(sezioni, aree[c], FormulaVolumi::Ragguagliate);
+            for (size_t via = 0; via < 4; ++via) {
+                SCOPED_TRACE("SEMI=" + std::to_string(seme) + ", layers " +
+                             std::to_string(coppie[c].Strato1) + ' ' + std::to_string(coppie[c].Strato2) +
+                             ", way " + std::to_string(via));
+                const AreaTraStrati &una = aree[c][0], &altra = aree[c][via];
+                EXPECT_NEAR(altra.Totale.Scavo, una.Totale.Scavo, 1e-6);
+                EXPECT_NEAR(altra.Totale.Riporto, una.Totale.Riporto, 1e-6);
+                EXPECT_EQ(altra.Sospesa, una.Sospesa);
+                EXPECT_EQ(altra.OltreRilievo, una.OltreRilievo);
+                EXPECT_EQ(altra.PiuStretto, una.PiuStretto);
+                if (via < 3) EXPECT_EQ(altra.OrdineIncerto, una.OrdineIncerto);
+                // Strips are rounded.
+                const ScavoRiporto &volume = ragguagliati[via].Volume, &classico = classici[via].Volume;
+                EXPECT_NEAR(volume.Netto(), classico.Netto(), 1);
+                EXPECT_GE(volume.Scavo, classico.Scavo - 1);
+                if (via == 3 || SopraAltre(una) || SopraAltre(aree[c][4])) continue;
+                EXPECT_NEAR(volume.Scavo, ragguagliati[0].Volume.Scavo, 1);
+                EXPECT_NEAR(volume.Riporto, ragguagliati[0].Volume.Riporto, 1);
+            }
+        }
+        if (HasFailure()) return;
     }
 }

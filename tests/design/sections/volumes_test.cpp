@@ -56,12 +56,12 @@ TEST(SectionVolumes, BetweenTwoSections) {
          {-120.02, 59},
          {-80.447, 19.447},
          "Sezioni non omogenee"},
-        // 0.05 m² are none
-        {Area({{-3, 2.5, 1}, {2.5, 3, -0.1}}),
+        // 0.02 m² are none
+        {Area({{-3, 2.5, 1}, {2.5, 3, -0.04}}),
          Area({{-3, 3, -2}}),
          20,
-         {-120.5, 55},
-         {-83.833, 18.333},
+         {-120.2, 55},
+         {-83.533, 18.333},
          "Sezioni miste"},
         {Area({}), Area({{1, 3, -2}}), 30, {-60, 0}, {-60, 0}, "Sezioni omogenee"},
     };
@@ -121,28 +121,60 @@ TEST(SectionVolumes, OfAPrismInTwoStretches) {
     EXPECT_EQ(righe[2].Sezione2, 5);
 }
 
+// Below the place where the layers touch, on either side of the axis, and not where a strip ends for nothing.
+TEST(SectionVolumes, APieceEndsWhereTheLayersTouch) {
+    AreaTraStrati a = Area({{-1, 0, -1}, {0, 2, 1}, {2, 4, 1}}),
+                  b = Area({{-1, 0, 1}, {0, 2, -1}, {2, 3, -2}, {3, 4, -4}});
+    a.Trapezi[1].Quota2Dx = 100;
+    for (int lato = 0; lato < 2; ++lato) {
+        const ScavoRiporto volume = VolumeTraSezioni(a, b, 20).Volume;
+        EXPECT_NEAR(volume.Scavo, -5 - 40 / 3.0 - 45, 1e-9);
+        EXPECT_NEAR(volume.Riporto, 5 + 10 / 3.0 + 5, 1e-9);
+        for (AreaTraStrati* area : {&a, &b}) {
+            std::ranges::reverse(area->Trapezi);
+            for (RTrapezio& t : area->Trapezi)
+                t = {-t.DistDx, t.Quota1Dx, t.Quota2Dx, -t.DistSx, t.Quota1Sx, t.Quota2Sx};
+        }
+    }
+}
+
 TEST(SectionVolumes, SectionsAtASlantAreFound) {
-    // To the east, and from 100 m on to the north-east.
-    Percorso percorso(2);
+    // To the east, from 100 m on to the north-east, and from 200 m on to the east again.
+    Percorso percorso(3);
     for (ElementoPercorso& e : percorso) e.Tratto = 1, e.Tipo = Elemento::Rettifilo;
     percorso[0].VI = Punto3(0, 0, SenzaQuota), percorso[0].VF = Punto3(100, 0, SenzaQuota);
-    percorso[1].VI = percorso[0].VF, percorso[1].VF = Punto3(200, 100, SenzaQuota);
-    percorso[1].Progres = 100;
+    percorso[1].VI = percorso[0].VF, percorso[1].VF = Punto3(170.71, 70.71, SenzaQuota);
+    percorso[2].VI = percorso[1].VF, percorso[2].VF = Punto3(300, 70.71, SenzaQuota);
+    percorso[1].Progres = 100, percorso[2].Progres = 200;
     const struct {
         double Progressiva, Gradi;  // from square, anticlockwise
         bool Obliqua;
-    } casi[] = {{50, 0, false},     {50, 10, false},  {50, 20, true},   {50, -45, true}, {50, 180, false},
-                {100, 22.5, false}, {100, 45, false}, {100, -20, true}, {150, 45, false}};
+    } casi[] = {{50, 0, false},     {50, 10, false},  {50, 20, true},   {50, -45, true},  {50, 180, false},
+                {100, 22.5, false}, {100, 45, false}, {100, -20, true}, {150, 45, false}, {200, 0, false},
+                {200, 45, false},   {200, 70, true},  {200, -20, true}};
     ListaSezioni sezioni;
     std::set<int> attese;
-    for (const auto& c : casi) {
-        RSez& s = sezioni.emplace_back();
-        s.Testa.Tratto = 1, s.Testa.CodSez = int(sezioni.size()), s.Testa.Progres = c.Progressiva;
-        const double angolo = (c.Gradi - 90) * PiGreco / 180;
-        s.Testa.VC = Punto3(500, 500, SenzaQuota);
-        s.Testa.VF = Punto3(500 + 9 * std::cos(angolo), 500 + 9 * std::sin(angolo), SenzaQuota);
-        if (c.Obliqua) attese.insert(s.Testa.CodSez);
-    }
+    for (const auto& c : casi)
+        for (const double misurata : {0.0, 0.1, 1.0}) {  // the ground: not at all, within a metre, wholly
+            RSez& s = sezioni.emplace_back();
+            s.Testa.Tratto = 1, s.Testa.CodSez = int(sezioni.size()), s.Testa.Progres = c.Progressiva;
+            const Punto centro{500, 500}, verso = Direzione((c.Gradi - 90) * PiGreco / 180),
+                                          altrove{-0.96, 0.28};
+            s.Testa.VC = Punto3(centro, SenzaQuota);
+            s.Testa.VF = Punto3(centro + (misurata == 1 ? altrove : verso) * 9, SenzaQuota);
+            if (misurata > 0) {
+                AggiungiStrato(s.Punti, StratoTerreno, {{0, 0}, {-4, 0}, {4, 0}, {1, 0}});
+                for (RPSez& p : s.Punti) {
+                    Punto posto = centro + (misurata == 1 ? verso : altrove) * (p.DAsse * misurata);
+                    if (std::abs(p.DAsse) < 4) posto = posto + Punto{7, 7};  // beside the section
+                    p.Est = posto.Est, p.Nord = posto.Nord;
+                }
+                AggiungiStrato(s.Punti, StratoTerreno, {{-9, 0}, {9, 0}});  // computed
+                AggiungiStrato(s.Punti, StratoProgetto, {{-5, 0}, {5, 0}});
+                s.Punti.back().Est = s.Punti.back().Nord = 600;
+            }
+            if (c.Obliqua) attese.insert(s.Testa.CodSez);
+        }
     EXPECT_EQ(SezioniOblique(percorso, sezioni), attese);
 }
 
