@@ -103,8 +103,7 @@ class Linea {
         for (size_t i = 1; i < linea.size(); ++i) {
             const auto [a, b] =
                 std::minmax(linea[i - 1], linea[i], [](Punto a, Punto b) { return a.Est < b.Est; });
-            if (!StessaDistanza(a.Est, b.Est))
-                Pezzi.push_back({{a, b}, linea[i - 1].Est < linea[i].Est ? 1 : -1});
+            Pezzi.push_back({{a, b}, linea[i - 1].Est < linea[i].Est ? 1 : -1});
         }
     }
 
@@ -213,7 +212,7 @@ bool FinisceDentro(const PuntiSezione& punti, int strato, int altro, int lato) {
         }))
         return true;
     const std::vector<Punto> terreno = LineaStrato(punti, StratoTerreno);
-    if (terreno.size() < 2 || altro == StratoTerreno) return false;
+    if (terreno.size() < 2) return false;
     const auto fuori = [&](Punto p) { return (p.Est - fine) * lato > Tolleranza; };
     const auto lontano = [&](int da, const std::vector<Punto>& sua, Punto p) {
         return std::abs(*QuotaStratoADistanza(punti, da, p.Est) - p.Nord) > Arrivato &&
@@ -321,7 +320,6 @@ std::set<int> StratiDelProgetto(const ListaSezioni& sezioni, const ListaStrati& 
 }
 
 static OpzioniSezioni PerLeAree(OpzioniSezioni opzioni, bool riferiti) {
-    opzioni.TogliEstremi = true;
     opzioni.Intersezioni = opzioni.Proiezioni = riferiti ? OpzioniSezioni::Riferiti : OpzioniSezioni::Tutti;
     opzioni.DistanzaVicini = opzioni.DislivelloVicini = 0;
     return opzioni;
@@ -361,10 +359,8 @@ std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni& sezioni,
             for (const int lato : {-1, 1})
                 area.Sospesa |= !area.Trapezi.empty() && (FinisceInAria(punti, strati, a, b, lato) ||
                                                           FinisceInAria(punti, strati, b, a, lato));
-            if (a != b && misurati.contains(a) && misurati.contains(b))
-                for (const int lato : {-1, 1})
-                    area.PiuStretto |=
-                        FinisceDentro(rilevati, a, b, lato) || FinisceDentro(rilevati, b, a, lato);
+            for (const int lato : {-1, 1})
+                area.PiuStretto |= FinisceDentro(rilevati, a, b, lato) || FinisceDentro(rilevati, b, a, lato);
             area.OltreRilievo =
                 (a == StratoTerreno || b == StratoTerreno) &&
                 std::ranges::any_of(area.Trapezi, [&](const RTrapezio& t) { return rilievo.Oltre(t); });

@@ -97,12 +97,16 @@ TEST(SectionAreas, TellWhereTheyAreDoubtful) {
     } casi[] = {
         {{{-5, 103}, {0, 99}, {2, 99}}, false, true, false},  // away from the ground on the right
         {{{-5, 103}, {0, 99}, {1, 99.4}}, false, false, false},
+        {{{-5, 103}, {0, 99}, {1, 99.35}}, false, false, false},
         {{{-5, 103}, {0, 99}, {1, 99.1}}, false, true, false},
-        {{{-5, 103}, {2, 103}, {2, 97}}, false, false, false},  // a wall down into the ground
-        {{{-5, 103}, {2, 103}, {2, 99}}, false, true, false},   // too low a wall
-        {{{-5, 103}, {0, 103}, {1, 102}}, true, true, false},   // falls no faster than the ground
+        {{{-5, 103}, {2, 103}, {2, 98.9}, {2, 97}}, false, false, false},  // a wall down into the ground
+        {{{-5, 103}, {2, 97}, {2, 98}, {2, 103}}, false, false, false},    // and one up through it
+        {{{-5, 103}, {2, 103}, {2, 99}}, false, true, false},              // too low a wall
+        {{{-5, 103}, {0, 103}, {1, 102}}, true, true, false},              // falls no faster than the ground
         {{{-5, 103}, {0, 103}, {1, 101}}, true, false, false},
         {{{-5, 103}, {0, 103}, {8, 97}}, false, false, true},
+        {{{-5, 103}, {0, 103}, {5, 97}, {8, 97}}, false, false, false},  // nothing beyond
+        {{{0, 105}}, false, false, false},
         {{{-5, 103}, {0, 103}, {9, 96}}, true, false, true},
     };
     ListaSezioni sezioni;
@@ -111,11 +115,47 @@ TEST(SectionAreas, TellWhereTheyAreDoubtful) {
         AggiungiStrato(punti, 1, {{-5, 103}, {0, 100}, {5, 97}});
         AggiungiStrato(punti, 2, c.Progetto);
         punti.back().Proiezione = c.Chiede;
+        AggiungiStrato(punti, 3, {{-9, 110}, {9, 110}});
     }
-    const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {}, true);
-    for (size_t i = 0; i < sezioni.size(); ++i) {
-        EXPECT_EQ(aree[0][i].Sospesa, casi[i].Sospesa) << i;
-        EXPECT_EQ(aree[0][i].OltreRilievo, casi[i].OltreRilievo) << i;
+    for (int volta = 0; volta < 2; ++volta) {
+        const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}, {2, 1}, {2, 3}}, {}, true);
+        for (size_t i = 0; i < sezioni.size(); ++i) {
+            SCOPED_TRACE(i);
+            for (const size_t coppia : {0, 1}) {
+                EXPECT_EQ(aree[coppia][i].Sospesa, casi[i].Sospesa);
+                EXPECT_EQ(aree[coppia][i].OltreRilievo, casi[i].OltreRilievo);
+            }
+            EXPECT_EQ(aree[2][i].Sospesa, casi[i].Sospesa && casi[i].Chiede) << "above another layer";
+            EXPECT_FALSE(aree[2][i].OltreRilievo);
+        }
+        ElaboraSezioni(sezioni, StratiDiProva, {.PerSalvare = true});  // no survey of the user's
+    }
+}
+
+// Level ground, a layer above it on the right, and a road that comes from the left.
+TEST(SectionAreas, AreOpenWhereWhatAsksDoesntArrive) {
+    const struct {
+        std::vector<Punto> Bordo;
+        int Chiede;  // the first of these points
+        RCoppiaStrati Coppia;
+        bool Sospesa;
+    } casi[] = {
+        {{{5, 100}, {6, 101.5}}, StratoTerreno, {1, 2}, false},  // beyond it hangs the bank of a ditch
+        {{{5, 101}, {6, 100}}, StratoTerreno, {1, 2}, true},
+        {{{5, 102.5}}, -1, {1, 2}, false},  // the other layer will do
+        {{{5, 102}}, StratoTerreno, {1, 2}, true},
+        {{{5, 102.5}}, 0, {2, 3}, false},
+        {{{5, 100.5}, {6, 102}}, 3, {2, 3}, true},
+    };
+    for (const auto& c : casi) {
+        RSez sezione;
+        AggiungiStrato(sezione.Punti, StratoTerreno, {{-20, 100}, {20, 100}});
+        AggiungiStrato(sezione.Punti, 3, {{3, 102}, {20, 102}});
+        AggiungiStrato(sezione.Punti, StratoProgetto, {{-9, 100}, {0, 101}, {4, 101}});
+        AggiungiStrato(sezione.Punti, StratoProgetto, c.Bordo);
+        sezione.Punti[sezione.Punti.size() - c.Bordo.size()].Proiezione = c.Chiede;
+        EXPECT_EQ(CalcolaAree({sezione}, StratiDiProva, {c.Coppia}, {}, true)[0][0].Sospesa, c.Sospesa)
+            << &c - casi;
     }
 }
 
@@ -143,7 +183,7 @@ TEST(SectionAreas, OfOneSection) {
     AggiungiStrato(punti, 2, {{-5, 98}, {0, 98}, {0, 101}, {5, 101}});
     AggiungiStrato(punti, 3, {{-5, 97}, {5, 102}});
     // Two walls; the second leans over its foot.
-    AggiungiStrato(punti, 4, {{1, 102}, {2, 102}, {2, 105}, {1, 105}, {1, 102}});
+    AggiungiStrato(punti, 4, {{2, 102}, {2, 105}, {1, 105}, {1, 102}, {2, 102}});
     AggiungiStrato(punti, 4, {{3, 102}, {4, 102}, {5, 104}, {3, 104}, {3, 102}});
     const struct {
         RCoppiaStrati Coppia;
@@ -158,6 +198,7 @@ TEST(SectionAreas, OfOneSection) {
         {{4, 2}, -4 - 6, 0, 3},              // from their top down to it
         {{1, StratoQuotaMassima}, 0, 6, 7},  // the third layer rises above the design at 3 m
         {{1, StratoProgettoMinima}, -11.25, 3, 5},
+        {{1, StratoProgettoMassima}, -7.75, 6, 5},
         {{1, 7}, 0, 0, 0},
     };
     for (const auto& c : casi) {
@@ -177,7 +218,7 @@ TEST(StratiDelProgetto, FollowPavementsFromLayerToLayer) {
                                 {"Base", 4, StratoStrada, 5},
                                 {"Usura", 5, StratoStrada, 2},
                                 {"Trincea", 6, StratoDaOrdinare, 3},
-                                {"Muro", 7, StratoStruttura, 4},
+                                {"Muro", 7, StratoStruttura, 2},
                                 {"Ponte", 8, 25, 2},
                                 {"Sotto il ponte", 9, StratoFondazione, 8},
                                 {"Variante", 10, StratoStrada, 1},
@@ -205,7 +246,8 @@ class Cava : public testing::Test {
 };
 
 TEST_F(Cava, TellsWhereOneMonthIsNarrowerThanTheOther) {
-    const std::vector<Punto> terreno = {{-20, 100}, {20, 100}},
+    // On the right stands a hill.
+    const std::vector<Punto> terreno = {{-20, 100}, {0, 100}, {8, 100}, {10, 103}, {12, 100}, {20, 100}},
                              sei = {{-3, 100}, {-3, 98}, {3, 98}, {3, 100}},
                              nove = {{-4.5, 100}, {-4.5, 98}, {4.5, 98}, {4.5, 100}};
     const struct {
@@ -219,7 +261,7 @@ TEST_F(Cava, TellsWhereOneMonthIsNarrowerThanTheOther) {
         {"a pit that grew", sei, nove, {3, 4}, true, 0},
         {"the other way round", sei, nove, {4, 3}, true, 0},
         {"the ground was measured again beside the pit",
-         {{-20, 100}, {-3, 100}, {-3, 98}, {3, 98}, {3, 100}, {20, 100}},
+         {{-20, 100}, {-3, 100}, {-3, 98}, {3, 98}, {3, 100}, {7, 100}},
          nove,
          {3, 4},
          false,
@@ -232,10 +274,11 @@ TEST_F(Cava, TellsWhereOneMonthIsNarrowerThanTheOther) {
          0},
         {"wider, but as the ground",
          sei,
-         {{-9, 100}, {-3, 100}, {-3, 98}, {3, 98}, {3, 100}},
+         {{-9, 100}, {-3, 100}, {-3, 98}, {3, 98}, {3, 100}, {7, 100}},
          {3, 4},
          false,
          0},
+        {"the hill is gone", sei, {{-3, 100}, {-3, 98}, {3, 98}, {3, 100}, {14, 100}}, {3, 4}, true, 0},
         {"the survey ends in the pit", {{-3, 100}, {-3, 98}, {3, 98}}, {}, {1, 3}, true, -12},
         {"of a design nothing is said", sei, nove, {2, 4}, false, 0},
     };

@@ -220,9 +220,16 @@ TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
         RSez sezione;
         AggiungiStrato(sezione.Punti, caso.Strato, caso.Scritta);
         const int altro = caso.Strato == Terreno ? StratoProgetto : caso.Strato;
-        EXPECT_EQ(CalcolaAree({sezione}, strati, {{caso.Strato, altro}}, {}, true)[0][0].OrdineIncerto,
-                  caso.Incerto)
-            << caso.Nome;
+        const auto aree = CalcolaAree({sezione}, strati,
+                                      {{altro, altro == caso.Strato ? 3 : altro},
+                                       {caso.Strato, altro},
+                                       {altro, caso.Strato},
+                                       {StratoQuotaMinima, 3},
+                                       {3, StratoQuotaMinima}},
+                                      {}, true);
+        for (size_t i = 1; i < aree.size(); ++i)
+            EXPECT_EQ(aree[i][0].OrdineIncerto, caso.Incerto) << caso.Nome;
+        if (altro != caso.Strato) EXPECT_FALSE(aree[0][0].OrdineIncerto) << caso.Nome;
     }
 
     // The program knows what it has built.
