@@ -1,5 +1,7 @@
 #include <numeric>
 
+#include "cad/geometry/intersections.h"
+#include "design/sections/between_layers.h"
 #include "design/sections/point_order.h"
 #include "section_cases.h"
 #include "support/random_road.h"
@@ -314,5 +316,112 @@ TEST(SezioniACaso, HaveTheSameAreasToldInAnotherWay) {
             }
         }
         if (HasFailure()) return;
+    }
+}
+
+// Where two layers cross both get a point, and below each point of one the other gets one; neither changes
+// its line.
+TEST(SezioniACaso, LayersGetPointsWhereOthersNeedThem) {
+    for (const unsigned seme : Semi(300)) {
+        SCOPED_TRACE("SEMI=" + std::to_string(seme));
+        Caso caso(seme);
+        Linea linee[] = {Terreno(caso, seme % 2), Terreno(caso, seme % 3 == 0)};
+        if (caso.Uno(2)) {  // on the left they are one
+            std::erase_if(linee[1], [](Punto p) { return p.Est < 0; });
+            linee[1].insert(linee[1].begin(), linee[0].begin(),
+                            std::ranges::find_if(linee[0], [](Punto p) { return p.Est >= 0; }));
+        }
+        PuntiSezione strati[2];
+        for (const int i : {0, 1}) {
+            AggiungiStrato(strati[i], i + 1, linee[i]);
+            if (caso.Uno(2)) std::ranges::reverse(strati[i]);
+            strati[i].insert(strati[i].begin() + 1,
+                             RPSez{.Strato = i + 1, .DAsse = 0.1});  // no elevation yet
+        }
+        const auto pezzi = [&](int strato) {
+            std::vector<Segmento> pezzi;
+            const Linea linea = LineaStrato(strati[strato], strato + 1);
+            for (size_t i = 1; i < linea.size(); ++i) pezzi.push_back({linea[i - 1], linea[i]});
+            return pezzi;
+        };
+        IntersezioneStrati(strati[0], strati[1], Tolleranza, Tolleranza, "CC");
+        for (const Segmento& a : pezzi(0))
+            for (const Segmento& b : pezzi(1))
+                if (const auto x = PuntoIntersezioneSegmenti(a, b))
+                    for (const Segmento& s : {a, b})
+                        EXPECT_LT(std::min(Distanza2D(*x, s.P1), Distanza2D(*x, s.P2)), 1e-6);
+
+        ProiettaTraStrati(strati[0], strati[1], "CC");
+        for (const int i : {0, 1})  // no place has two
+            for (const Segmento& s : pezzi(i)) EXPECT_GT(Distanza2D(s.P1, s.P2), Tolleranza);
+        for (const Segmento& b : pezzi(1)) {
+            const auto [da, a] = std::minmax(b.P1.Est, b.P2.Est);
+            for (const Punto p : LineaStrato(strati[0], 1))
+                EXPECT_FALSE(p.Est > da + 1e-6 && p.Est < a - 1e-6);
+        }
+        for (const int i : {0, 1}) {
+            EXPECT_NEAR(std::abs(AreaSotto(LineaStrato(strati[i], i + 1))), AreaSotto(linee[i]), 1e-6);
+            for (const RPSez& p : strati[i])
+                if (p.Quota) EXPECT_LT(DistanzaDaLinea(linee[i], PostoInSezione(p)), 1e-6);
+        }
+        if (testing::Test::HasFailure()) return;
+    }
+}
+
+// From its neighbour towards the axis, through the point that asks for it.
+TEST(SezioniACaso, SlopesEndWhereTheyFirstMeetTheOtherLayer) {
+    for (const unsigned seme : Semi(1000)) {
+        SCOPED_TRACE("SEMI=" + std::to_string(seme));
+        Caso caso(seme);
+        const Linea terreno = Terreno(caso, false);
+        Linea progetto;
+        for (const double distanza : {-5, -2, 0, 2, 5})
+            progetto.push_back({distanza + caso.Fra(-1, 1), terreno[0].Nord + caso.Fra(-3, 3)});
+        const Linea sotto = {{-12, terreno[0].Nord + caso.Fra(-4, 1)},
+                             {12, terreno[0].Nord + caso.Fra(-4, 1)}};
+        std::vector<PuntiStrato> strati = {
+            {StratoTerreno, StratoAttuale}, {StratoProgetto, StratoStrada}, {3, StratoDaOrdinare}};
+        AggiungiStrato(strati[0].Punti, StratoTerreno, terreno);
+        AggiungiStrato(strati[1].Punti, StratoProgetto, progetto);
+        AggiungiStrato(strati[2].Punti, 3, sotto);
+        const size_t quale = size_t(caso.Uno(progetto.size()));
+        RPSez& chiede = strati[1].Punti[quale];
+        chiede.Proiezione = std::array{-1, 1, 3}[size_t(caso.Uno(3))];
+        chiede.Est = chiede.Nord = 7;
+        const bool oltre = caso.Uno(2);
+
+        const Punto p = progetto[quale], vicino = progetto[p.Est > 0 ? quale - 1 : quale + 1],
+                    verso = p - vicino;
+        if (std::min(DistanzaDaLinea(terreno, vicino), DistanzaDaLinea(sotto, vicino)) < 0.01) continue;
+        std::vector<Segmento> pezzi;
+        const auto aggiungi = [&](const Linea& linea) {
+            for (size_t i = 1; i < linea.size(); ++i) pezzi.push_back({linea[i - 1], linea[i]});
+        };
+        if (chiede.Proiezione != 3) aggiungi(terreno);
+        if (chiede.Proiezione != 1) aggiungi(sotto);
+        if (chiede.Proiezione != 3 && oltre) {
+            const Punto primo = terreno.front(), ultimo = terreno.back();
+            if (quale == 0) pezzi.push_back({primo, {-1e6, QuotaOltre(terreno, -1e6)}});
+            if (quale == 4) pezzi.push_back({ultimo, {1e6, QuotaOltre(terreno, 1e6)}});
+        }
+        double lontano = HUGE_VAL;
+        for (const auto& [a, b] : pezzi) {
+            const double insieme = Vettoriale(verso, b - a), lungo = Vettoriale(a - vicino, b - a) / insieme,
+                         traverso = Vettoriale(a - vicino, verso) / insieme;
+            if (lungo > 0 && traverso >= 0 && traverso <= 1) lontano = std::min(lontano, lungo);
+        }
+        const bool arriva = lontano < HUGE_VAL;
+        const Prolungati esito = IntersezionePerProlungamento(strati, {.OltreTerreno = oltre}, "CC");
+        EXPECT_EQ(esito.Riusciti, arriva);
+        EXPECT_EQ(esito.Mancati, !arriva);
+        const Punto atteso = arriva ? vicino + verso * lontano : p;
+        const auto ora =
+            std::ranges::find_if(strati[1].Punti, [](const RPSez& q) { return q.Proiezione != 0; });
+        EXPECT_NEAR(ora->DAsse, atteso.Est, 1e-6);
+        EXPECT_NEAR(*ora->Quota, atteso.Nord, 1e-6);
+        EXPECT_EQ(ora->Rilevato(), !arriva) << "its place in plan is computed again";
+        const size_t nuovi = strati[0].Punti.size() + strati[2].Punti.size() - terreno.size() - sotto.size();
+        EXPECT_EQ(nuovi, size_t(arriva));
+        if (testing::Test::HasFailure()) return;
     }
 }
