@@ -182,9 +182,9 @@ TEST(SectionAreas, OfOneSection) {
     AggiungiStrato(punti, 1, {{-6, 100}, {6, 100}});
     AggiungiStrato(punti, 2, {{-5, 98}, {0, 98}, {0, 101}, {5, 101}});
     AggiungiStrato(punti, 3, {{-5, 97}, {5, 102}});
-    // Two walls; the second leans over its foot.
+    // Two walls; the second leans over its foot, and is left open there.
     AggiungiStrato(punti, 4, {{2, 102}, {2, 105}, {1, 105}, {1, 102}, {2, 102}});
-    AggiungiStrato(punti, 4, {{3, 102}, {4, 102}, {5, 104}, {3, 104}, {3, 102}});
+    AggiungiStrato(punti, 4, {{4, 102}, {5, 104}, {3, 104}, {3, 102}});
     const struct {
         RCoppiaStrati Coppia;
         double Scavo, Riporto;

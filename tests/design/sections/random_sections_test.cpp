@@ -252,6 +252,47 @@ TEST(SezioniACaso, HaveTheAreaOfTheirGroundWhicheverWayItWasMeasured) {
     }
 }
 
+// Those of a built wall stand behind its first one, those without an elevation where their distance says.
+TEST(SezioniACaso, TakeOtherPointsAlong) {
+    for (const unsigned seme : Semi(300)) {
+        SCOPED_TRACE("SEMI=" + std::to_string(seme));
+        Caso caso(seme);
+        const Linea terreno = Terreno(caso, seme % 2);
+        std::vector<PuntoInLista> soli, lista;
+        std::vector<size_t> suoi;  // of the list, those of the ground
+        for (const size_t i : Scritta(caso, terreno, Via::DueMeta)) {
+            soli.push_back({terreno[i].Est, terreno[i].Nord});
+            suoi.push_back(lista.size());
+            lista.push_back(soli.back());
+            if (caso.Uno(5) == 0) lista.push_back({caso.Fra(-9, 9), 105, true});
+            if (caso.Uno(5) == 0) lista.push_back({caso.Fra(-9, 9), {}});
+            if (caso.Uno(5) == 0) lista.push_back({caso.Fra(-9, 9), 95, false, true});
+        }
+        std::vector<size_t> attesi, trovati;
+        for (const size_t i : OrdinaDaSinistra(soli).Punti) attesi.push_back(suoi[i]);
+        double distanza = -HUGE_VAL;  // the furthest of the ground up to here
+        const std::vector<size_t> ordine = OrdinaDaSinistra(lista).Punti;
+        ASSERT_EQ(ordine.size(), lista.size());
+        for (size_t n = 0; n < ordine.size(); ++n) {
+            const PuntoInLista& p = lista[ordine[n]];
+            if (p.ConPrima) {
+                EXPECT_EQ(ordine.at(n - 1) + 1, ordine[n]);
+            } else if (p.Quota && !p.Libero) {
+                trovati.push_back(ordine[n]);
+                distanza = std::max(distanza, p.Distanza);
+            } else {
+                EXPECT_LE(distanza, p.Distanza);
+                const auto dopo = std::find_if(
+                    ordine.begin() + std::ptrdiff_t(n), ordine.end(),
+                    [&](size_t i) { return lista[i].Quota && !lista[i].Libero && !lista[i].ConPrima; });
+                if (dopo != ordine.end()) EXPECT_GT(lista[*dopo].Distanza, p.Distanza);
+            }
+        }
+        EXPECT_EQ(trovati, attesi);
+        if (testing::Test::HasFailure()) return;
+    }
+}
+
 // Whether there are strips above each other.
 static bool SopraAltre(const AreaTraStrati& area) {
     return std::ranges::adjacent_find(area.Trapezi, [](const RTrapezio& a, const RTrapezio& b) {
