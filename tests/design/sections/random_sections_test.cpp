@@ -372,6 +372,10 @@ TEST(SezioniACaso, LayersGetPointsWhereOthersNeedThem) {
             linee[1].insert(linee[1].begin(), linee[0].begin(),
                             std::ranges::find_if(linee[0], [](Punto p) { return p.Est >= 0; }));
         }
+        // A corner of one lies on a piece of the other.
+        const int pezzo = caso.Uno(linee[0].size() - 1);
+        linee[1][size_t(caso.Uno(linee[1].size()))] =
+            (linee[0][size_t(pezzo)] + linee[0][size_t(pezzo) + 1]) * 0.5;
         PuntiSezione strati[2];
         for (const int i : {0, 1}) {
             AggiungiStrato(strati[i], i + 1, linee[i]);
@@ -401,7 +405,8 @@ TEST(SezioniACaso, LayersGetPointsWhereOthersNeedThem) {
                 EXPECT_FALSE(p.Est > da + 1e-6 && p.Est < a - 1e-6);
         }
         for (const int i : {0, 1}) {
-            EXPECT_NEAR(std::abs(AreaSotto(LineaStrato(strati[i], i + 1))), AreaSotto(linee[i]), 1e-6);
+            EXPECT_NEAR(std::abs(AreaSotto(LineaStrato(strati[i], i + 1))), std::abs(AreaSotto(linee[i])),
+                        1e-6);
             for (const RPSez& p : strati[i])
                 if (p.Quota) EXPECT_LT(DistanzaDaLinea(linee[i], PostoInSezione(p)), 1e-6);
         }
