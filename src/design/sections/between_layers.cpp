@@ -188,7 +188,6 @@ Prolungati IntersezionePerProlungamento(std::vector<PuntiStrato>& strati, ModoPr
     const QString nota = QStringLiteral("Prolungamento");
     Prolungati esito;
     for (PuntiStrato& strato : strati) {
-        const int prima = esito.Riusciti;
         for (int i = 0; i < int(strato.Punti.size()); ++i) {
             if (!strato.Punti[i].Proiezione ||
                 (modo.SoloLontani && SullAltro(strati, strato, strato.Punti[i])))
@@ -207,7 +206,7 @@ Prolungati IntersezionePerProlungamento(std::vector<PuntiStrato>& strati, ModoPr
             altri.insert(altri.begin() + incontro->Prima,
                          PuntoCalcolato(altri.front(), incontro->Posto, nota, origine));
         }
-        if (esito.Riusciti > prima) strato.Ordina();
+        strato.Ordina();
     }
     return esito;
 }

@@ -303,7 +303,9 @@ TEST_F(Cava, CountsAFaceThatLeansOverAsItRuns) {
             PuntiSezione punti;
             AggiungiStrato(punti, 1, {{-20, 100}, {20, 100}});
             AggiungiStrato(punti, 5, parete);
-            EXPECT_NEAR(Fra(punti, {1, 5}).Totale.Scavo, -107.5, 1e-9) << oltre << verso;
+            const AreaTraStrati area = Fra(punti, {1, 5});
+            EXPECT_NEAR(area.Totale.Scavo, -107.5, 1e-9) << oltre << verso;
+            for (const RTrapezio& t : area.Trapezi) EXPECT_EQ(t.Area() != 0, t.DistSx < 11.5);
         }
     }
 }

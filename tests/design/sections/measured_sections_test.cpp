@@ -221,7 +221,7 @@ TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
         AggiungiStrato(sezione.Punti, caso.Strato, caso.Scritta);
         const int altro = caso.Strato == Terreno ? StratoProgetto : caso.Strato;
         const auto aree = CalcolaAree({sezione}, strati,
-                                      {{altro, altro == caso.Strato ? 3 : altro},
+                                      {{3, 3},
                                        {caso.Strato, altro},
                                        {altro, caso.Strato},
                                        {StratoQuotaMinima, 3},
@@ -229,7 +229,7 @@ TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
                                       {}, true);
         for (size_t i = 1; i < aree.size(); ++i)
             EXPECT_EQ(aree[i][0].OrdineIncerto, caso.Incerto) << caso.Nome;
-        if (altro != caso.Strato) EXPECT_FALSE(aree[0][0].OrdineIncerto) << caso.Nome;
+        EXPECT_FALSE(aree[0][0].OrdineIncerto) << caso.Nome;
     }
 
     // The program knows what it has built.

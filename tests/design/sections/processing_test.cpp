@@ -278,6 +278,14 @@ TEST(SectionProcessing, WingsKeepTheirShapeAndMoveWithTheDesign) {
     punti[4].Proiezione = 1;
     ElaboraSezione(punti, StratiDiProva, opzioni);
     EXPECT_EQ(Linea(punti, 2), "0:100 2:100 6:104 7:104 8:103");
+
+    // On a road that lies on the ground nothing is left of the slope.
+    punti.clear();
+    AggiungiStrato(punti, 1, {{-20, 100}, {20, 100}});
+    AggiungiStrato(punti, 2, {{0, 100}, {2, 100}, {5, 103}, {6, 102}, {7, 103}});
+    punti[4].Proiezione = 1;
+    ElaboraSezione(punti, StratiDiProva, opzioni);
+    EXPECT_EQ(Linea(punti, 2), "0:100 2:100 3:99 4:100");
 }
 
 TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {

@@ -184,7 +184,7 @@ PuntiSezione Sezione(Caso& caso) {
                     {mezza + 1, asse + caso.Fra(-1, 1)}});
     for (RPSez& p : punti)
         if (p.Strato == StratoProgetto && std::abs(p.DAsse) > mezza)
-            p.Proiezione = StratoTerreno * caso.Uno(4) > 0;
+            p.Proiezione = caso.Uno(4) ? StratoTerreno : 0;
     if (caso.Uno(2))
         AggiungiStrato(punti, Pavimentazione,
                        {{-mezza, asse}, {-mezza, asse - 0.4}, {mezza, asse - 0.4}, {mezza, asse}});
@@ -212,7 +212,7 @@ PuntiSezione Sezione(Caso& caso) {
 }  // namespace
 
 // Some lists can't tell it: two kerbs beside each other, a face that hangs over among points in any order.
-// There may be fewer of them, but not more.
+// The seeds are always the same: there may be fewer such lists, but not more.
 TEST(SezioniACaso, HaveTheAreaOfTheirGroundWhicheverWayItWasMeasured) {
     struct Esito {
         qsizetype Sbagliate, Incerte;  // without a word, and named
@@ -285,7 +285,7 @@ TEST(SezioniACaso, TakeOtherPointsAlong) {
                 const auto dopo = std::find_if(
                     ordine.begin() + std::ptrdiff_t(n), ordine.end(),
                     [&](size_t i) { return lista[i].Quota && !lista[i].Libero && !lista[i].ConPrima; });
-                if (dopo != ordine.end()) EXPECT_GT(lista[*dopo].Distanza, p.Distanza);
+                EXPECT_TRUE(dopo == ordine.end() || lista[*dopo].Distanza > p.Distanza);
             }
         }
         EXPECT_EQ(trovati, attesi);
@@ -346,7 +346,7 @@ TEST(SezioniACaso, HaveTheSameAreasToldInAnotherWay) {
                 EXPECT_EQ(altra.Sospesa, una.Sospesa);
                 EXPECT_EQ(altra.OltreRilievo, una.OltreRilievo);
                 EXPECT_EQ(altra.PiuStretto, una.PiuStretto);
-                if (via < 3) EXPECT_EQ(altra.OrdineIncerto, una.OrdineIncerto);
+                EXPECT_TRUE(via == 3 || altra.OrdineIncerto == una.OrdineIncerto);
                 // Strips are rounded.
                 const ScavoRiporto &volume = ragguagliati[via].Volume, &classico = classici[via].Volume;
                 EXPECT_NEAR(volume.Netto(), classico.Netto(), 1);
@@ -392,9 +392,10 @@ TEST(SezioniACaso, LayersGetPointsWhereOthersNeedThem) {
         IntersezioneStrati(strati[0], strati[1], Tolleranza, Tolleranza, "CC");
         for (const Segmento& a : pezzi(0))
             for (const Segmento& b : pezzi(1))
-                if (const auto x = PuntoIntersezioneSegmenti(a, b))
+                if (const auto x = PuntoIntersezioneSegmenti(a, b)) {
                     for (const Segmento& s : {a, b})
                         EXPECT_LT(std::min(Distanza2D(*x, s.P1), Distanza2D(*x, s.P2)), 1e-6);
+                }
 
         ProiettaTraStrati(strati[0], strati[1], "CC");
         for (const int i : {0, 1})  // no place has two
@@ -408,7 +409,7 @@ TEST(SezioniACaso, LayersGetPointsWhereOthersNeedThem) {
             EXPECT_NEAR(std::abs(AreaSotto(LineaStrato(strati[i], i + 1))), std::abs(AreaSotto(linee[i])),
                         1e-6);
             for (const RPSez& p : strati[i])
-                if (p.Quota) EXPECT_LT(DistanzaDaLinea(linee[i], PostoInSezione(p)), 1e-6);
+                EXPECT_TRUE(!p.Quota || DistanzaDaLinea(linee[i], PostoInSezione(p)) < 1e-6);
         }
         if (testing::Test::HasFailure()) return;
     }
