@@ -168,6 +168,15 @@ TEST(SectionAreas, DontCountAPointWithoutAnElevation) {
     EXPECT_NEAR(CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {}, true)[0][0].Totale.Riporto, 10, 1e-9);
 }
 
+// On the axis the program's own point may be all that is known.
+TEST(SectionAreas, CountGroundThatWasComputedOnTheAxis) {
+    ListaSezioni sezioni(1);
+    AggiungiStrato(sezioni[0].Punti, 1, {{-5, 100}, {0, 102}, {5, 100}});
+    sezioni[0].Punti[1].Origin = CalcolatoFraStrati;
+    AggiungiStrato(sezioni[0].Punti, 2, {{-5, 100}, {5, 100}});
+    EXPECT_NEAR(CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {}, true)[0][0].Totale.Scavo, -10, 1e-9);
+}
+
 // CALCOLA may merge them where it stores; a kerb counts all the same.
 TEST(SectionAreas, CountPointsThatLieNearEachOther) {
     ListaSezioni sezioni(1);
@@ -262,6 +271,12 @@ TEST_F(Cava, TellsWhereOneMonthIsNarrowerThanTheOther) {
         {"the other way round", sei, nove, {4, 3}, true, 0},
         {"the ground was measured again beside the pit",
          {{-20, 100}, {-3, 100}, {-3, 98}, {3, 98}, {3, 100}, {7, 100}},
+         nove,
+         {3, 4},
+         false,
+         -6},
+        {"the same in two halves",
+         {{0, 98}, {3, 98}, {3, 100}, {7, 100}, {-3, 98}, {-3, 100}, {-20, 100}},
          nove,
          {3, 4},
          false,

@@ -426,10 +426,11 @@ TEST(SezioniACaso, SlopesEndWhereTheyFirstMeetTheOtherLayer) {
             progetto.push_back({distanza + caso.Fra(-1, 1), terreno[0].Nord + caso.Fra(-3, 3)});
         const Linea sotto = {{-12, terreno[0].Nord + caso.Fra(-4, 1)},
                              {12, terreno[0].Nord + caso.Fra(-4, 1)}};
+        const int suo = caso.Uno(4) ? StratoProgetto : 7;  // others end on the ground that was measured
         std::vector<PuntiStrato> strati = {
-            {StratoTerreno, StratoAttuale}, {StratoProgetto, StratoStrada}, {3, StratoDaOrdinare}};
+            {StratoTerreno, StratoAttuale}, {suo, StratoStrada}, {3, StratoDaOrdinare}};
         AggiungiStrato(strati[0].Punti, StratoTerreno, terreno);
-        AggiungiStrato(strati[1].Punti, StratoProgetto, progetto);
+        AggiungiStrato(strati[1].Punti, suo, progetto);
         AggiungiStrato(strati[2].Punti, 3, sotto);
         const size_t quale = size_t(caso.Uno(progetto.size()));
         RPSez& chiede = strati[1].Punti[quale];
@@ -446,7 +447,7 @@ TEST(SezioniACaso, SlopesEndWhereTheyFirstMeetTheOtherLayer) {
         };
         if (chiede.Proiezione != 3) aggiungi(terreno);
         if (chiede.Proiezione != 1) aggiungi(sotto);
-        if (chiede.Proiezione != 3 && oltre) {
+        if (chiede.Proiezione != 3 && oltre && suo == StratoProgetto) {
             const Punto primo = terreno.front(), ultimo = terreno.back();
             if (quale == 0) pezzi.push_back({primo, {-1e6, QuotaOltre(terreno, -1e6)}});
             if (quale == 4) pezzi.push_back({ultimo, {1e6, QuotaOltre(terreno, 1e6)}});
