@@ -165,7 +165,13 @@ TEST(SectionAreas, DontCountAPointWithoutAnElevation) {
     AggiungiStrato(sezioni[0].Punti, 1, {{-9, 100}, {9, 100}});
     AggiungiStrato(sezioni[0].Punti, 2, {{-5, 101}, {0, 101}, {5, 101}, {9, 0}});
     sezioni[0].Punti.back().Quota.reset();
-    EXPECT_NEAR(CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {}, true)[0][0].Totale.Riporto, 10, 1e-9);
+    AggiungiStrato(sezioni[0].Punti, 1, {{12, 0}});
+    sezioni[0].Punti.back().Quota.reset();
+    for (const bool togli : {true, false}) {
+        const OpzioniSezioni opzioni{.TogliEstremi = togli};
+        EXPECT_NEAR(CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, opzioni, true)[0][0].Totale.Riporto, 10,
+                    1e-9);
+    }
 }
 
 // On the axis the program's own point may be all that is known.
