@@ -33,8 +33,9 @@ QStringList ElaboraSezione(PuntiSezione&, const ListaStrati&, const OpzioniSezio
 // Slopes end where they meet the ground, and what hangs at them moves along; nothing else changes. For who
 // stakes out the points.
 void CollocaScarpate(PuntiSezione&, const ListaStrati&, OpzioniSezioni);
-// UnisciAlCostruito, and what the user has added beyond a slope stays where he typed it: the slope is stored
-// with the end that it has on the ground, or stops where he goes on before it gets there.
-void TerminaScarpate(PuntiSezione&, const PuntiSezione& prima, const ListaStrati&, const OpzioniSezioni&);
+// What the user has added to a line that was built becomes a part of it: it rises with the road, and goes
+// when the section is built anew. Beyond a slope it stays where he typed it: the slope is stored with the end
+// that it has on the ground, or stops where he goes on before it gets there.
+void TerminaScarpate(PuntiSezione&, PuntiSezione prima, const ListaStrati&, const OpzioniSezioni&);
 // All of them at once, with the report of each under its name.
 QStringList ElaboraSezioni(ListaSezioni&, const ListaStrati&, const OpzioniSezioni&);

@@ -2,7 +2,6 @@
 
 #include "design/route/road.h"
 #include "jobs/job.h"
-#include "jobs/measured_layers.h"
 
 SegniProgetto LeggiSegni(const QString& testo) {
     SegniProgetto segni;
@@ -52,30 +51,6 @@ std::set<int> TipicheSenzaSegno(const Lavoro& lavoro, const ListaSezioni& sezion
         if (!assegnata && !segni.contains(codice) && Costruita(s)) senza.insert(codice);
     }
     return senza;
-}
-
-std::vector<RPSez*> UnisciAlCostruito(PuntiSezione& punti, const PuntiSezione& prima) {
-    std::map<std::pair<int, int>, const RPSez*> linee;  // by section and layer: the point on the axis, or any
-    for (const RPSez& p : prima)
-        if (p.Autore() == AutorePunto::Progetto || SegueIlProgetto(p))
-            if (const RPSez*& sua = linee[{p.Sezione, p.Strato}]; !sua || p.SullAsse()) sua = &p;
-    std::vector<RPSez*> uniti;
-    for (RPSez& p : punti) {
-        // What was typed before, and now typed over, is still as far out or as high as it was.
-        const auto era = [&](const RPSez& q) {
-            return q.Sezione == p.Sezione && q.Strato == p.Strato && q.Autore() == AutorePunto::Utente &&
-                   (q.DAsse == p.DAsse || q.Quota == p.Quota);
-        };
-        const RPSez* linea = linee[{p.Sezione, p.Strato}];
-        const bool nuovo = p.Autore() == AutorePunto::Utente || p.Origine.Riga < 0;
-        if (!linea || !nuovo || std::ranges::any_of(prima, era)) continue;
-        p.Origin = linea->Origin;
-        if (DiBonifica(*linea)) p.Nota = linea->Nota;
-        if (p.SullAsse() && linea->SullAsse() && p.Quota && linea->Quota)
-            p.QRel = linea->QRel + *p.Quota - *linea->Quota;
-        uniti.push_back(&p);
-    }
-    return uniti;
 }
 
 static std::map<int, PuntiSezione> Costruiti(const PuntiSezione& punti) {

@@ -21,10 +21,6 @@ std::set<int> TipicheSenzaSegno(const Lavoro&, const ListaSezioni&);
 // The design has points beside the axis.
 bool Costruita(const RSez&);
 
-// What the user has added to a line that was built becomes a part of it: it rises with the road, and goes
-// when the section is built anew. Gives these points.
-std::vector<RPSez*> UnisciAlCostruito(PuntiSezione&, const PuntiSezione& prima);
-
 // The sections whose design the user has corrected or imported since it was built, and that still have one.
 std::set<int> SezioniCorrette(const Lavoro&, const PuntiSezione&);
 FileIni::Voce VoceCorrette(const std::set<int>&);

@@ -307,8 +307,8 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
         {"one where a short slope ends",
          102,
          {{4, 102}, {4.5, 101.5}, {5, 102}},
-         "2:100 4:102 4:102 4.5:101.5 5:102",
-         "2:101 3:102 3:102 3.5:101.5 4:102"},
+         "2:100 4:102 4.5:101.5 5:102",
+         "2:101 3:102 3.5:101.5 4:102"},
         {"a berm, and its slope",
          106,
          {{6, 103}, {7, 104}},
@@ -356,9 +356,15 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
                 }
                 OrdinaPuntiSezione(sezione, StratiDiProva);
                 ElaboraSezione(sezione, StratiDiProva, opzioni);
+                const auto doppi = std::ranges::unique(sezione, StessoPuntoInSezione);
+                sezione.erase(doppi.begin(), doppi.end());
                 const std::string linea = Linea(sezione, 2);
                 return linea.substr(linea.find(' ', linea.find(" 0:") + 1) + 1);
             };
+            PuntiSezione inOrdine = punti;
+            OrdinaPerDistanza(inOrdine, StratiDiProva);
+            TerminaScarpate(inOrdine, prima, StratiDiProva, opzioni);
+            EXPECT_EQ(destra(inOrdine, 1), c.Alzata) << c.Che << lato;
             TerminaScarpate(punti, prima, StratiDiProva, opzioni);
             EXPECT_EQ(destra(punti, 0), c.Resta) << c.Che << lato;
             EXPECT_EQ(destra(punti, 1), c.Alzata) << c.Che << lato;

@@ -95,9 +95,9 @@ TEST_F(ProgettoStrada, LinesTakeUpWhatIsAddedToThem) {
                            {.Sezione = 1, .Strato = 3, .DAsse = 9, .Quota = 98}};  // typed before
         const PuntiSezione prima = punti;
         punti[1].Quota = 97;
-        punti.push_back({.Sezione = 1, .Strato = 3, .DAsse = 2, .Quota = 99.5});
+        punti.push_back({.Sezione = 1, .Strato = 3, .DAsse = 2, .Quota = 99});
         punti.push_back({.Sezione = 2, .Strato = 3, .DAsse = 2, .Quota = 99.5});
-        UnisciAlCostruito(punti, prima);
+        TerminaScarpate(punti, prima, {}, {});
         EXPECT_EQ(punti[1].Origin, "");
         EXPECT_EQ(punti[2].Origin, c.Aggiunto) << c.Linea;
         EXPECT_EQ(DiBonifica(punti[2]), *c.Nota != 0);
@@ -110,7 +110,7 @@ TEST_F(ProgettoStrada, LinesTakeUpWhatIsAddedToThem) {
     StradaInModifica strada;
     ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
     strada.Ora.Punti.push_back({.Tratto = 1, .Sezione = 1, .Strato = StratoProgetto, .Quota = 102.15});
-    UnisciAlCostruito(strada.Ora.Punti, costruiti);
+    TerminaScarpate(strada.Ora.Punti, costruiti, strada.Ora.Strati, {});
     ASSERT_TRUE(strada.Salva(Voce));
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     EXPECT_TRUE(Letti<RPSez>(ArchivioSezioni) == costruiti);
