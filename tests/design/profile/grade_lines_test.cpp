@@ -141,6 +141,8 @@ TEST(Livellette, CarryTheirVerticalCurvesAlong) {
     EXPECT_NEAR(percorso[1].DirPrec, 0.06, 1e-12);
     percorso.front().QProg = -10.01;  // 22.01 %: too long by 5 cm, as rounded elevations make it
     EXPECT_TRUE(AvvisiCurveAltimetriche(percorso).empty());
+    percorso.front().QProg = -10.04;
+    EXPECT_TRUE(AvvisiCurveAltimetriche(percorso).join("").startsWith("La curva")) << "by 20 cm";
     percorso.front().QProg = -20;  // 32 %: the tangent of 150 m doesn't fit
     EXPECT_EQ(AvvisiCurveAltimetriche(percorso).size(), 1);
 }

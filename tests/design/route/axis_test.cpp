@@ -231,6 +231,11 @@ TEST(RaccordoVerticale, JoinsUnequalTangentsWithoutAStep) {
         EXPECT_NEAR((r.QuotaIn(c + 0.01) - r.QuotaIn(c - 0.01)) / 0.02, r.PendenzaIn(c), 1e-6);
     EXPECT_EQ(r.Estremi().size(), 1u);
     EXPECT_NEAR(r.PendenzaIn(r.Estremi()[0]), 0, 1e-12);
+
+    const RaccordoVerticale senzaLunghezza{500, 100, 0, 0, 0.04, 0.04}, inPiano{500, 100, 40, 80, 0, 0};
+    EXPECT_EQ(senzaLunghezza.QuotaIn(500), 100);
+    EXPECT_EQ(senzaLunghezza.PendenzaIn(500), 0.04);
+    EXPECT_TRUE(inPiano.Estremi().empty());
 }
 
 TEST(IncrociAsse, NoLinePassesBetweenTwoPieces) {
