@@ -160,6 +160,8 @@ TEST(LeggiModello, TakesWhatIsSeenButNoRoad) {
     EXPECT_EQ(modello.Congelati, QStringList({"VOLO2", "VOLO1", "VOLO0"}));
     EXPECT_EQ(modello.Piante, QStringList({"ASSE", "PianoX"}));
     EXPECT_EQ(modello.NonTerreno.size(), 7);
+    ASSERT_EQ(LasciatiFuori(modello).size(), 2);
+    EXPECT_TRUE(LasciatiFuori(modello)[1].endsWith("VOLO2, VOLO1, VOLO0"));
 }
 
 // Other programs drop the remark with the mark of a plan, and users make lines of their own of it.
@@ -232,6 +234,8 @@ TEST(LeggiModello, NamesBlocksThatHoldAMapButNoSymbols) {
     const ModelloTerreno modello = LeggiModello(disegno);
     EXPECT_TRUE(modello.Lati.empty());
     EXPECT_EQ(modello.Blocchi, QStringList("MAPPA"));
+    ASSERT_EQ(LasciatiFuori(modello).size(), 1);
+    EXPECT_TRUE(LasciatiFuori(modello)[0].contains("MAPPA"));
 }
 
 TEST_F(ProiezioneSuTerreno, PutsProfileAndSectionsOnThePlaneOfTheModel) {
@@ -306,7 +310,9 @@ TEST_F(ProiezioneSuTerreno, ReachesTheEndsOfTheRoadUnlessTheyAreFar) {
         percorso.push_back(v);
     }
     OrdinaProfilo(percorso);
-    Proietta(Triangoli(150, 10));
+    const QStringList mancano = TerrenoMancante(Proietta(Triangoli(150, 10)), percorso, {}, sezioni);
+    ASSERT_EQ(mancano.size(), 1);
+    EXPECT_TRUE(mancano[0].contains("Tronco 1: manca la quota del terreno alla progressiva 210.000"));
     std::vector<std::optional<double>> quote;
     for (const ElementoPercorso& e : percorso)
         if (e.Tipo == Elemento::Vertice) quote.push_back(e.VC.Quota);
@@ -506,6 +512,12 @@ TEST_F(ProiezioneSuTerreno, TellsOfSectionsWithTerrainOnOneSide) {
     EXPECT_EQ(terreno.SenzaDestra, std::set{33});
     EXPECT_TRUE(terreno.SenzaSinistra.empty());
     EXPECT_EQ(Testa(33).VC.Quota, 7) << "nothing better is known";
+    EXPECT_EQ(terreno.Improbabili, std::set<int>());
+    EXPECT_EQ(TerrenoMancante(terreno, percorso, {}, sezioni),
+              QStringList("Sezioni con il terreno da una parte sola: sezione 33"));
+    for (LatoTerreno& l : modello.Lati) l.P1.Nord -= 16, l.P2.Nord -= 16, l.P1.Quota = l.P2.Quota = 30'000;
+    modello.Lati.push_back({{Origine + Punto(0, 28), 300}, {Origine + Punto(60, 28), 300}, 0});
+    EXPECT_EQ(Proietta(modello).Improbabili, std::set{33}) << "in feet, or a number of the map";
 }
 
 // A road of two sides, whose corner a curve has cut off, over a valley that its axis doesn't know.
@@ -541,6 +553,10 @@ TEST(AsseSenzaTerreno, IsAskedAboutOnlyWhereTheOtherLinesSayOtherwise) {
          {}},
         {"as single lines", {{{a, 110}, {angolo, 110}}, {{angolo, 110}, {b, 110}}}, curve, {1, 2}},
         {"surveyed", {asse(100)}, rilievo, {}},
+        {"surveyed on a crown", {asse(100.4)}, rilievo, {}},
+        {"beside a survey", {asse(100.6)}, rilievo, {1}},
+        {"on the only contour line", {asse(106.08)}, {curve[0]}, {}},
+        {"not quite on it", {asse(106.2)}, {curve[0]}, {1}},
         {"over a survey", {asse(118), asse(100)}, rilievo, {1}},
         {"surveyed on a crest, from row to row",
          {asse(99)},
@@ -594,6 +610,8 @@ TEST_F(ProiezioneSuTerreno, CountsFromTheAxisWhereItsPiecesMeet) {
     const TracciaTronco traccia(percorso, 1);
     for (const double progressiva : traccia.PuntiNotevoli())
         if (const auto posto = traccia.In(progressiva)) CreaSezione(percorso, punti, {}, *posto, 50, {}, {});
+    for (ElementoPercorso& e : percorso)  // as somebody has typed it
+        if (e.Tipo == Elemento::Sezione) e.VC = Punto3(Punto(e.VC) + (Punto(e.VF) - e.VI) * 0.01, SenzaQuota);
     ModelloTerreno modello{{}, {"RETE"}};
     for (double nord = 4869900; nord < 4870600; nord += 5)
         modello.Lati.push_back({{1650000, nord, 100}, {1651400, nord + 3, 100}, 0});

@@ -3,7 +3,7 @@
 #include "design/route/road.h"
 #include "design/templates/design_section.h"
 #include "jobs/layers.h"
-#include "support/test_job.h"
+#include "support/random_road.h"
 
 namespace {
 
@@ -196,6 +196,128 @@ TEST_F(StratiDiElementi, WallsAreFoundByTheirNamesAndNeverLieOnSomethingElse) {
         Strati(caso.Strati);
         EXPECT_EQ(ArchivioElementi(Prova).Muro("Nostro")->Strato, caso.Atteso)
             << caso.Strati.back().Nome.toStdString();
+    }
+}
+
+// Elements and walls of a job, in another one whose layers are numbered, named and used at random.
+class StratiACaso : public StratiDiElementi {
+ protected:
+    bool Occupato(const RStrato& s) const {  // by a survey
+        return s.Tipo == StratoDaOrdinare && Punti.contains(s.Codice) && !Punti.at(s.Codice);
+    }
+    // Where anybody would look for them; 0: the job has nothing of the kind.
+    int DoveCercare(const RStrato& suo, const ListaStrati& strati) const {
+        if (const int stessoNome = CodiceStrato(strati, suo.Nome)) return stessoNome;
+        for (const RStrato& s : strati)
+            if (s.Codice == suo.Codice && s.Tipo != StratoStruttura && s.StratoRif != StratoTerreno)
+                return Occupato(s) ? 0 : s.Codice;
+        return 0;
+    }
+    int DoveCercareMuro(const RStrato& suo, const ListaStrati& strati) const {
+        for (const int regola : {0, 1, 2})
+            for (const RStrato& s : strati) {
+                const bool intende[] = {
+                    s.Codice == CodiceStrato(strati, suo.Nome), s.Nome.startsWith("Muro di sostegno"),
+                    s.Codice == suo.Codice && s.Tipo == StratoStruttura && suo.Nome == "Muro di sostegno"};
+                if (intende[regola] && !Occupato(s)) return s.Codice;
+            }
+        return 0;
+    }
+
+    std::map<int, bool> Punti;  // layers with points, and whether the program has built them
+};
+
+TEST_F(StratiACaso, AreFoundAndKeptAndComeHomeAgain) {
+    for (const unsigned seme : Semi(12)) {
+        SCOPED_TRACE(seme);
+        std::mt19937 caso(seme);
+        const QString nome = QString("Elemento %1").arg(seme);
+        QStringList nomi = {"Fondazione", "Base", "Binder", "Usura", "Misto"};
+        std::vector<int> numeri = {3, 4, 5, 6, 7, 8, 9};
+        std::ranges::shuffle(nomi, caso), std::ranges::shuffle(numeri, caso);
+        ListaStrati casa = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}};
+        ElementoProgetto elemento{CategoriaPiattaforma, nome, "", {{2, {{-5, 0}, {5, 0}}}}};
+        for (int i = 0; i < 3; ++i) {
+            casa.push_back({nomi[i], numeri[size_t(i)], StratoStrada, 2});
+            elemento.Strati[numeri[size_t(i)]] = {{-5, -i - 1.0}, {5, -i - 1.0}};
+        }
+        casa.push_back({caso() % 2 ? "Muretto" : "Muro di sostegno", numeri[3], StratoStruttura, 2});
+        ASSERT_TRUE(SalvaStrati(Altro, casa));
+        ASSERT_TRUE(ArchivioElementi(Altro).Salva(elemento, true));
+        ASSERT_TRUE(ArchivioElementi(Altro).Salva({.Nome = nome, .Strato = numeri[3]}, true));
+
+        ListaStrati altri = {{"Marzo", 0, StratoDaOrdinare, 1},
+                             {"Aprile", 0, StratoDaOrdinare, 2},
+                             {"Tombino", 0, StratoStruttura, 2},
+                             {"Muretto", 0, StratoDaOrdinare, 2},
+                             {"Muro di sostegno 2", 0, StratoStruttura, 2}};
+        for (const QString& n : nomi) altri.push_back({' ' + n.toUpper(), 0, StratoStrada, 2});
+        std::ranges::shuffle(altri, caso), std::ranges::shuffle(numeri, caso);
+        altri.resize(caso() % 7);
+        Punti.clear();
+        PuntiSezione punti;
+        for (size_t i = 0; i < altri.size(); ++i) {
+            altri[i].Codice = numeri[i];
+            if (caso() % 2) continue;
+            const bool costruito = Punti[numeri[i]] = caso() % 2;
+            for (const char* origine : {"", costruito ? DelProgetto : ""})
+                punti.push_back({.Sezione = 1, .Strato = numeri[i], .Origin = origine, .Quota = 99});
+        }
+        Strati(altri);
+        Archivia(ArchivioSezioni, punti);
+
+        // By their rows one knows again which is which.
+        const auto dove = [&] {
+            std::map<int, int> trovati;
+            const ElementoProgetto qui = *ArchivioElementi(Prova).Elemento(CategoriaPiattaforma, nome);
+            EXPECT_EQ(qui.Strati.size(), elemento.Strati.size());
+            for (const auto& [codice, righe] : elemento.Strati)
+                for (const auto& [suo, sue] : qui.Strati)
+                    if (sue == righe) trovati[codice] = suo;
+            return trovati;
+        };
+        const std::map<int, int> trovati = dove();
+        ASSERT_EQ(trovati.size(), elemento.Strati.size());
+        EXPECT_EQ(trovati.at(StratoProgetto), StratoProgetto);
+        std::set<int> perNome;
+        for (int i = 2; i < 5; ++i) perNome.insert(CodiceStrato(altri, casa[size_t(i)].Nome));
+        for (int i = 2; i < 5; ++i) {
+            const RStrato& suo = casa[size_t(i)];
+            const int atteso = DoveCercare(suo, altri), qui = trovati.at(suo.Codice);
+            const bool libero = atteso && (CodiceStrato(altri, suo.Nome) || !perNome.contains(atteso));
+            if (libero) {
+                EXPECT_EQ(qui, atteso) << suo.Nome.toStdString();
+            } else {
+                EXPECT_GE(qui, 1000) << suo.Nome.toStdString();
+            }
+        }
+        const auto muro = [&] { return ArchivioElementi(Prova).Muro(nome)->Strato; };
+        const int suoMuro = muro(), attesoMuro = DoveCercareMuro(casa.back(), altri);
+        if (attesoMuro) {
+            EXPECT_EQ(suoMuro, attesoMuro);
+        } else {
+            EXPECT_EQ(IndiceStrato(CaricaStrati(Prova), suoMuro), -1) << suoMuro;
+        }
+
+        // Built here, and stored for all from here.
+        ArchivioElementi archivio(Prova);
+        ASSERT_TRUE(archivio.Conserva({{1, {.Piattaforma = nome, .Sinistra = {{1, CategoriaMuro, nome}}}}}));
+        EXPECT_EQ(dove(), trovati);
+        EXPECT_EQ(muro(), suoMuro);
+        ASSERT_TRUE(archivio.Salva(*archivio.Elemento(CategoriaPiattaforma, nome), true));
+        ASSERT_TRUE(archivio.Salva(*archivio.Muro(nome), true));
+        ArchivioElementi diCasa(Altro);
+        ASSERT_TRUE(diCasa.Elimina(CategoriaPiattaforma, nome, false) &&
+                    diCasa.Elimina(CategoriaMuro, nome, false));
+        EXPECT_TRUE(diCasa.Elemento(CategoriaPiattaforma, nome)->Strati == elemento.Strati);
+        EXPECT_EQ(diCasa.Muro(nome)->Strato, casa.back().Codice);
+
+        // Other names change nothing any more.
+        for (RStrato& s : altri)
+            if (!s.Nome.startsWith("Mur")) s.Nome = "Strato " + QString::number(s.Codice);
+        Strati(altri);
+        EXPECT_EQ(dove(), trovati);
+        EXPECT_EQ(muro(), suoMuro);
     }
 }
 
