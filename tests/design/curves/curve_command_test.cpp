@@ -147,9 +147,14 @@ TEST_F(ComandoCurve, LeavesOnlyTheNewCurveInTheDrawing) {
     ModelloTerreno terreno = LeggiModello(diAltri);
     EXPECT_GT(terreno.Lati.size(), 50u);
     for (LatoTerreno& l : terreno.Lati) l.P1.Quota += 130;  // as when it was drawn over known ground
+    for (const double nord : {-5, 5}) {                     // of the terrain, with one end on the curve
+        LatoTerreno suo = terreno.Lati[50];
+        (nord < 0 ? suo.P1 : suo.P2).Nord += nord;
+        terreno.Lati.push_back(suo);
+    }
     TogliCurve(terreno, diAltri, LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso))),
                StileElementiScelto(lavoro));
-    EXPECT_EQ(terreno.Lati.size(), 1u);
+    EXPECT_EQ(terreno.Lati.size(), 3u);
     for (const double raggio : {80.0, 80.0, 100.0}) {
         costruisci(raggio);
         EXPECT_EQ(Entita().size(), una) << raggio;

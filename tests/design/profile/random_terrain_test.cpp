@@ -48,6 +48,8 @@ class TerrenoACaso : public testing::Test {
             for (int j = 0; j <= Numero; ++j) {
                 Punto p = Origine + Punto(i * Passo + Fra(-2, 2), j * Passo + Fra(-2, 2));
                 if (const auto piede = asse.ProiettaVicina(p, 2)) p = piede->Punto;
+                for (const Asse::Capo& capo : asse.Capi())
+                    if (Distanza2D(p, capo.Punto) < 3) p = capo.Punto;
                 nodi.emplace_back(p + Punto(Fra(-1, 1), Fra(-1, 1)) * 0.001, 300 + Fra(-2, 2));
             }
         for (int i = 0; i < Numero; ++i)

@@ -105,6 +105,22 @@ class ProiezioneSuTerreno : public testing::Test {
 
 }  // namespace
 
+TEST(LeggiModello, RoundsPolylinesAsTheyAreSeenAndNeedsElevations) {
+    Disegno disegno;
+    disegno.ModificaTabelle().ListaLayer = {{"0"}};
+    InfoEntita e;
+    e.Tipo = 'O';
+    e.ModificaParti().Vertici = {
+        {{0, 0, 5}}, {{10, 0, 5}}, {{10, 10, 5}}, {{20, 10, SenzaQuota}}, {{30, 10, 5}}};
+    disegno.Aggiungi(e);
+    EXPECT_EQ(LeggiModello(disegno).Lati.size(), 2u);
+    e.ModificaParti().Vertici.resize(3), e.Arrotondata = true;
+    disegno.Aggiungi(e);
+    const ModelloTerreno modello = LeggiModello(disegno);
+    EXPECT_GT(modello.Lati.size(), 5u);
+    for (size_t i = 2; i < modello.Lati.size(); ++i) EXPECT_NE(Punto(modello.Lati[i].P1), Punto(10, 0));
+}
+
 // Other programs hand over their triangles as faces.
 TEST(LeggiModello, TakesTheSidesOfFaces) {
     const Punto3 a(0, 0, 10), b(5, 0, 11), c(5, 5, 12);
@@ -676,6 +692,28 @@ TEST_F(ProiezioneSuTerreno, ALineAlongTheWholeRoadReachesItsEnds) {
             EXPECT_NEAR(terreno->Punti[0].Dove.Quota, 302, 1e-6);
             EXPECT_NEAR(terreno->Punti[1].Dove.Quota, 308, 1e-6);
         }
+}
+
+TEST_F(ProiezioneSuTerreno, MeetsEveryLineWhereItPasses) {
+    ModelloTerreno modello{{}, {"FIANCO", "ASSE", "LONTANO", "MURO", "CAPO"}};
+    const auto linea = [&](Punto da, Punto a, double quota) {
+        const int layer = int(std::min(modello.Lati.size(), size_t(4)));
+        modello.Lati.push_back({{Origine + da, quota}, {Origine + a, quota}, layer});
+    };
+    linea({30, 25}, {50, 26}, 301);   // only a section meets it
+    linea({10, 20}, {150, 40}, 302);  // begins on the road, which comes back to it in its bend
+    linea({30, 80}, {50, 80}, 303);
+    linea({20, 10}, {20, 30}, 304), linea({20, 10}, {20, 30}, 307);
+    for (const double accanto : {-0.0005, 0.0005}) {  // where the section ends
+        linea({30, 5 + accanto}, {50, 5 + accanto}, 305);
+        const TerrenoIncontrato terreno = *IncontraTerreno(percorso, TuttiITronchi, modello, voce);
+        EXPECT_EQ(terreno.Layer, (std::set{0, 1, 3, 4}));
+        std::vector<double> quote;
+        for (const PuntoProfilo& p : terreno.Punti) quote.push_back(p.Dove.Quota);
+        EXPECT_EQ(quote, (std::vector<double>{302, 304, 307, 302}));
+        EXPECT_EQ(terreno.Sezioni.front().Punti.back().Quota, 305) << accanto;
+        modello.Lati.pop_back();
+    }
 }
 
 // Its foot and its top were drawn at one place, in either order.
