@@ -704,6 +704,7 @@ TEST_F(ProiezioneSuTerreno, MeetsEveryLineWhereItPasses) {
     linea({10, 20}, {150, 40}, 302);  // begins on the road, which comes back to it in its bend
     linea({30, 80}, {50, 80}, 303);
     linea({20, 10}, {20, 30}, 304), linea({20, 10}, {20, 30}, 307);
+    linea({42, 19.992}, {62, 20.008}, 306);           // along the road, not quite on it
     for (const double accanto : {-0.0005, 0.0005}) {  // where the section ends
         linea({30, 5 + accanto}, {50, 5 + accanto}, 305);
         const TerrenoIncontrato terreno = *IncontraTerreno(percorso, TuttiITronchi, modello, voce);

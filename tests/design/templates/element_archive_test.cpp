@@ -199,6 +199,84 @@ TEST_F(StratiDiElementi, WallsAreFoundByTheirNamesAndNeverLieOnSomethingElse) {
     }
 }
 
+// What a job changes is its own, unless all get it; and what it had comes back.
+TEST_F(StratiDiElementi, BelongToTheJobUntilTheyAreGivenToAll) {
+    ArchivioElementi archivio(Prova);
+    const auto diAltri = [this] { return ArchivioElementi(Altro); };
+    const auto elenco = [](const ArchivioElementi& a, const QString& categoria) {
+        QStringList testi;
+        for (const ArchivioElementi::Voce& v : a.Elenco(categoria)) testi += v.Testo();
+        return testi;
+    };
+    const QStringList comuni = elenco(archivio, CategoriaPiattaforma);
+    ASSERT_TRUE(comuni.contains("Larga"));
+    ElementoProgetto strada{CategoriaPiattaforma, "Strada - tipo 1", "di prova", {{2, {{-3, 0}, {3, 0}}}}};
+    ASSERT_TRUE(archivio.Salva(strada, false));
+    EXPECT_EQ(elenco(archivio, CategoriaPiattaforma), QStringList("Strada - tipo 1 - di prova") + comuni);
+    EXPECT_EQ(elenco(diAltri(), CategoriaPiattaforma).size(), comuni.size());
+    EXPECT_EQ(archivio.Nome(CategoriaPiattaforma, "Strada - tipo 1 - di prova"), "Strada - tipo 1");
+    EXPECT_EQ(archivio.Nome(CategoriaPiattaforma, "Sparita - di prova"), "Sparita");
+    for (const auto& [nome, buono] :
+         {std::pair(" ", false), {"a=b", false}, {"larga", false}, {"Nuova", true}})
+        EXPECT_EQ(archivio.RifiutoNome(CategoriaPiattaforma, nome).isEmpty(), buono) << nome;
+
+    // What is stored of it differs when the element does.
+    const auto contenuto = [&] { return archivio.Contenuto(CategoriaPiattaforma, "Strada - tipo 1"); };
+    const QString era = contenuto();
+    strada.Nota = "altra";
+    ASSERT_TRUE(archivio.Salva(strada, false));
+    EXPECT_EQ(contenuto(), era);
+    strada.Strati[2][0] = {-4, 0};
+    ASSERT_TRUE(archivio.Salva(strada, false));
+    EXPECT_NE(contenuto(), era);
+    EXPECT_EQ(archivio.Contenuto(CategoriaPiattaforma, ""), "");
+
+    EXPECT_FALSE(archivio.ComuneDiverso(CategoriaPiattaforma, strada.Nome)) << "only this job has it";
+    EXPECT_FALSE(archivio.ComuneDiverso(CategoriaPiattaforma, "Larga")) << "all have it";
+    ElementoProgetto larga = *archivio.Elemento(CategoriaPiattaforma, "Larga");
+    const auto comune = larga.Strati;
+    ASSERT_TRUE(archivio.Salva(larga, false));
+    EXPECT_FALSE(archivio.ComuneDiverso(CategoriaPiattaforma, "Larga")) << "the same";
+    larga.Strati[2][0] = {-6, 0};
+    ASSERT_TRUE(archivio.Salva(larga, false));
+    ASSERT_TRUE(archivio.ComuneDiverso(CategoriaPiattaforma, "Larga"));
+    EXPECT_TRUE(archivio.ComuneDiverso(CategoriaPiattaforma, "Larga")->Strati == comune);
+
+    const ArchivioElementi::Valori propri = archivio.Propri();
+    ASSERT_TRUE(archivio.Elimina(CategoriaPiattaforma, strada.Nome, false));
+    ASSERT_TRUE(archivio.Elimina(CategoriaPiattaforma, "Larga", true));
+    EXPECT_FALSE(archivio.Elemento(CategoriaPiattaforma, "Larga"));
+    Progetto progetto = {
+        {1, {.OffertiSinistra = {{1, CategoriaPiattaforma, "Larga"}, {2, CategoriaScarpata, "Scavo 1su1"}}}}};
+    archivio.TogliOffertiSpariti(progetto);
+    ASSERT_EQ(progetto[1].OffertiSinistra.size(), 1u);
+    EXPECT_EQ(progetto[1].OffertiSinistra[0].Numero, 2);
+    ASSERT_TRUE(archivio.Rimetti(propri));
+    EXPECT_TRUE(archivio.Elemento(CategoriaPiattaforma, "Larga")->Strati == larga.Strati);
+    EXPECT_EQ(contenuto().count("-4"), 1);
+
+    // Edges and works of the older templates have no copies.
+    for (const char* categoria : {CategoriaInizioCiglio, CategoriaFineCiglio}) {
+        ASSERT_TRUE(archivio.Salva({categoria, "Ciglio", "", {{2, {{1, 0}}}}}, false));
+        EXPECT_TRUE(diAltri().Elemento(categoria, "Ciglio")) << categoria;
+        ASSERT_TRUE(archivio.Elimina(categoria, "Ciglio", false));
+        EXPECT_FALSE(diAltri().Elemento(categoria, "Ciglio")) << categoria;
+    }
+    ASSERT_TRUE(archivio.Salva({.Nome = "Opera", .Strato = 5, .Sagoma = ""}, false));
+    EXPECT_TRUE(diAltri().Muro("Opera", CategoriaOpera));
+    EXPECT_FALSE(diAltri().Muro("Opera"));
+
+    // A wall that gets another name for all keeps the former one where it may stand.
+    ASSERT_TRUE(ArchivioElementi(Altro).Salva({.Nome = "Vecchio", .Nota = "n", .Strato = 5, .Hc = 7}, true));
+    ASSERT_TRUE(ArchivioElementi(Altro).Elimina(CategoriaMuro, "Vecchio", false));
+    ASSERT_TRUE(archivio.Salva({.Nome = "Nuovo", .Strato = 5}, true, "Vecchio"));
+    EXPECT_FALSE(diAltri().Muro("Vecchio"));
+    EXPECT_TRUE(diAltri().Muro("Nuovo"));
+    ASSERT_TRUE(archivio.Muro("Vecchio"));
+    EXPECT_EQ(archivio.Muro("Vecchio")->Hc, 7);
+    EXPECT_EQ(archivio.Muro("Vecchio")->Nota, "n");
+}
+
 // Elements and walls of a job, in another one whose layers are numbered, named and used at random.
 class StratiACaso : public StratiDiElementi {
  protected:
