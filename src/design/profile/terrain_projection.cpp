@@ -328,8 +328,6 @@ std::vector<RPSez> SenzaDoppi(std::vector<RPSez> punti) {
 TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, const IncrociAsse& incroci,
                                            TerrenoIncontrato& terreno) {
     const ElementoPercorso& s = Percorso_[riga];
-    punti.push_back(PuntoDi(s, s.VI, "1", Traduci("Inizio tracciato sezione")));
-    punti.push_back(PuntoDi(s, s.VF, "2", Traduci("Fine tracciato sezione")));
     // A road in bends may cross the trace again.
     const IncrociAsse::Incrocio* asse = nullptr;
     const std::vector<IncrociAsse::Incrocio> sullAsse = incroci.Trova({s.VI, s.VF});
@@ -338,42 +336,39 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
             asse = &i;
     // Distances count from the axis. Where the trace meets none, the section's own centre is it.
     const Punto sulCentro = asse ? asse->Punto : Punto(s.VC);
-    punti.push_back(PuntoDi(s, sulCentro, "-1", Traduci("Asse")));
+    punti.push_back(PuntoDi(s, sulCentro, "-1", Traduci("Asse")));  // first: half a section ends there
+    punti.push_back(PuntoDi(s, s.VI, "1", Traduci("Inizio tracciato sezione")));
+    punti.push_back(PuntoDi(s, s.VF, "2", Traduci("Fine tracciato sezione")));
     punti = SenzaDoppi(std::move(punti));
     const std::optional<double> sulProfilo = QuotaSulProfilo(terreno.Punti, s);
 
     TerrenoIncontrato::Sezione sezione{riga, {}, {}};
     const auto centro =
         std::find_if(punti.begin(), punti.end(), [](const RPSez& p) { return p.Punto == "-1"; });
-    if (centro != punti.end()) {
-        const auto nota = [](const RPSez& p) { return p.Quota.has_value(); };
-        const auto prima = std::find_if(std::reverse_iterator(centro), punti.rend(), nota);
-        const auto dopo = std::find_if(centro, punti.end(), nota);
-        // Between two crossings of one contour line a hilltop is no flat: the line along the road knows more,
-        // when it comes nearer.
-        const bool piatta =
-            !centro->Quota && prima != punti.rend() && dopo != punti.end() && sulProfilo &&
-            std::abs(*prima->Quota - *dopo->Quota) < Tolleranza &&
-            PiuVicino(terreno.Punti, s, std::min(centro->DAsse - prima->DAsse, dopo->DAsse - centro->DAsse));
-        if (piatta && std::abs(*sulProfilo - *prima->Quota) > StessoPosto) terreno.SullaCima.insert(s.CodSez);
-        if (piatta) {
-            centro->Quota = sulProfilo;
-        } else if (!centro->Quota && prima != punti.rend() && dopo != punti.end()) {
-            centro->Quota = InterpolaQuota({prima->Est, prima->Nord, *prima->Quota},
-                                           {dopo->Est, dopo->Nord, *dopo->Quota}, sulCentro);
-        } else if (!centro->Quota) {
-            centro->Quota = sulProfilo;
-        }
-        sezione.QuotaAsse = centro->Quota;
-        if (!centro->Quota) {
-            (prima == punti.rend() ? terreno.SenzaSinistra : terreno.SenzaDestra).insert(s.CodSez);
-            centro->Quota = s.VC.Quota;
-        }
-        OrdinaGradini(punti);  // the axis may be all the ground that a wall has beside it
-        if (centro->Quota.value_or(0) > QuotaImprobabile) terreno.Improbabili.insert(s.CodSez);
-        const double distanza = centro->DAsse;
-        for (RPSez& p : punti) p.DAsse -= distanza;
+    const auto nota = [](const RPSez& p) { return p.Quota.has_value(); };
+    const auto prima = std::find_if(std::reverse_iterator(centro), punti.rend(), nota);
+    const auto dopo = std::find_if(centro, punti.end(), nota);
+    // Between two crossings of one contour line a hilltop is no flat: the line along the road knows more,
+    // when it comes nearer.
+    const bool piatta =
+        !centro->Quota && prima != punti.rend() && dopo != punti.end() && sulProfilo &&
+        std::abs(*prima->Quota - *dopo->Quota) < Tolleranza &&
+        PiuVicino(terreno.Punti, s, std::min(centro->DAsse - prima->DAsse, dopo->DAsse - centro->DAsse));
+    if (piatta && std::abs(*sulProfilo - *prima->Quota) > StessoPosto) terreno.SullaCima.insert(s.CodSez);
+    if (!centro->Quota)
+        centro->Quota = piatta || prima == punti.rend() || dopo == punti.end()
+                            ? sulProfilo
+                            : InterpolaQuota({prima->Est, prima->Nord, *prima->Quota},
+                                             {dopo->Est, dopo->Nord, *dopo->Quota}, sulCentro);
+    sezione.QuotaAsse = centro->Quota;
+    if (!centro->Quota) {
+        (prima == punti.rend() ? terreno.SenzaSinistra : terreno.SenzaDestra).insert(s.CodSez);
+        centro->Quota = s.VC.Quota;
     }
+    OrdinaGradini(punti);  // the axis may be all the ground that a wall has beside it
+    if (centro->Quota.value_or(0) > QuotaImprobabile) terreno.Improbabili.insert(s.CodSez);
+    const double distanza = centro->DAsse;
+    for (RPSez& p : punti) p.DAsse -= distanza;
     if (s.QProg) {
         const double quota =
             Livellette.try_emplace(s.Tratto, Percorso_, s.Tratto).first->second.QuotaDi(s).value_or(*s.QProg);
@@ -479,7 +474,10 @@ void ScriviPuntiSezioni(const TerrenoIncontrato& terreno, const ModoProiezione& 
     }
     AggiungiPunti(punti, nuovi);
     if (aggiungi)
-        std::ranges::stable_sort(punti, {}, [](const RPSez& p) { return std::pair(p.Sezione, p.DAsse); });
+        std::ranges::stable_sort(punti, {}, [&](const RPSez& p) {  // what isn't new ground keeps its order
+            const bool terra = p.Strato == StratoTerreno && codici.contains(p.Sezione);
+            return std::pair(p.Sezione, terra ? p.DAsse : -HUGE_VAL);
+        });
     AggiornaParziali(punti, codici);
 }
 

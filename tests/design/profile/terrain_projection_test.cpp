@@ -370,6 +370,33 @@ TEST_F(ProiezioneSuTerreno, AddsOnlyWhatIsFarFromOldPoints) {
     EXPECT_EQ(Punti(33).size(), punti.size());
 }
 
+// Walls are outlines, and ground may hang over.
+TEST_F(ProiezioneSuTerreno, AddsPointsWithoutPuttingOthersInOrder) {
+    for (const int sezione : {33, 200})  // 200: beyond the model
+        for (const int strato : {1, 5})
+            for (const double distanza : {3, 5, 4, 2})
+                if (strato == 5 || sezione == 200) sezioni.push_back(Punto_(sezione, strato, distanza, 300));
+    const std::vector<RPSez> muro = Punti(33, 5), terreno = Punti(200);
+    Proietta(Triangoli(150, 10), {Proiezione::SoloNuovi, 0.01});
+    EXPECT_GT(Punti(33).size(), 3u);
+    EXPECT_TRUE(Punti(33, 5) == muro);
+    EXPECT_TRUE(Punti(200) == terreno);
+}
+
+// Half a section begins or ends on the axis.
+TEST_F(ProiezioneSuTerreno, CountsFromTheAxisWhereASectionEndsThere) {
+    const auto mezza = [&](int codice, CapoElemento ElementoPercorso::*capo) {
+        Testa(codice).*capo = Punto3(Testa(codice).VC, SenzaQuota);
+    };
+    mezza(33, &ElementoPercorso::VF), mezza(90, &ElementoPercorso::VI);
+    Proietta(Triangoli(150, 10));
+    for (const auto& [codice, da, a] : {std::tuple(33, -15, 0), {90, 0, 15}}) {
+        EXPECT_NEAR(Punti(codice).front().DAsse, da, StessoPosto) << codice;
+        EXPECT_NEAR(Punti(codice).back().DAsse, a, StessoPosto) << codice;
+        EXPECT_NEAR(*Testa(codice).VC.Quota, Piano(Testa(codice).VC), 0.05) << codice;
+    }
+}
+
 TEST_F(ProiezioneSuTerreno, ReplacesOldPointsButNotTheGradeLine) {
     for (const int liv : {0, 1}) {
         ElementoPercorso p;
