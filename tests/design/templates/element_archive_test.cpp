@@ -3,6 +3,7 @@
 #include "design/route/road.h"
 #include "design/templates/design_section.h"
 #include "jobs/layers.h"
+#include "platform/program_folders.h"
 #include "support/random_road.h"
 
 namespace {
@@ -86,6 +87,8 @@ TEST_F(StratiDiElementi, StayWhereTheyAreOnceTheJobHasThem) {
     EXPECT_EQ(Pavimento(), "9") << "it only has another name";
     Strati({marzo, {"Fondazione", 4, 3, 2}, {"Misto cementato", 9, 3, 2}});
     EXPECT_EQ(Pavimento(), "9") << "and another one may be called so now";
+    Strati({marzo, {"Muro di sostegno", 9, 5, 9}});
+    EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato Fondazione)") << "the number is a wall's now";
 }
 
 TEST_F(StratiDiElementi, KeepTheirNamesForAllJobsWhereverTheElementIsStored) {
@@ -263,7 +266,8 @@ TEST_F(StratiDiElementi, BelongToTheJobUntilTheyAreGivenToAll) {
         EXPECT_FALSE(diAltri().Elemento(categoria, "Ciglio")) << categoria;
     }
     ASSERT_TRUE(archivio.Salva({.Nome = "Opera", .Strato = 5, .Sagoma = ""}, false));
-    EXPECT_TRUE(diAltri().Muro("Opera", CategoriaOpera));
+    ASSERT_TRUE(diAltri().Muro("Opera", CategoriaOpera));
+    EXPECT_TRUE(diAltri().Muro("Opera", CategoriaOpera)->DiVecchioTipo());
     EXPECT_FALSE(diAltri().Muro("Opera"));
 
     // A wall that gets another name for all keeps the former one where it may stand.
@@ -271,10 +275,26 @@ TEST_F(StratiDiElementi, BelongToTheJobUntilTheyAreGivenToAll) {
     ASSERT_TRUE(ArchivioElementi(Altro).Elimina(CategoriaMuro, "Vecchio", false));
     ASSERT_TRUE(archivio.Salva({.Nome = "Nuovo", .Strato = 5}, true, "Vecchio"));
     EXPECT_FALSE(diAltri().Muro("Vecchio"));
-    EXPECT_TRUE(diAltri().Muro("Nuovo"));
+    ASSERT_TRUE(diAltri().Muro("Nuovo"));
+    EXPECT_FALSE(diAltri().Muro("Nuovo")->DiVecchioTipo());
+    FileIni(CartellaProgramma() + "Curbs.Ini").Scrivi("B1_Nuovo", "TYPE", "3");
+    EXPECT_FALSE(diAltri().Muro("Nuovo")) << "another kind of work";
     ASSERT_TRUE(archivio.Muro("Vecchio"));
     EXPECT_EQ(archivio.Muro("Vecchio")->Hc, 7);
     EXPECT_EQ(archivio.Muro("Vecchio")->Nota, "n");
+}
+
+TEST_F(StratiDiElementi, AreChangedForAllAsTheProgramIsSetOrTheUserSays) {
+    enum { Mai, Sempre, DaChiedere };
+    for (const auto& [modo, risposta, atteso] : {std::tuple(Mai, RispostaSi, false),
+                                                 {Sempre, RispostaNo, true},
+                                                 {DaChiedere, RispostaSi, true},
+                                                 {DaChiedere, RispostaNo, false}}) {
+        FileIni(FileIniPrincipale()).Scrivi("ParametriVari", "Cancellazioni", int(modo));
+        Voce.Risposte = {risposta};
+        EXPECT_EQ(SempreAncheComune(), modo == Sempre);
+        EXPECT_EQ(AncheComune("?", Voce), atteso) << modo;
+    }
 }
 
 // Elements and walls of a job, in another one whose layers are numbered, named and used at random.
@@ -287,7 +307,8 @@ class StratiACaso : public StratiDiElementi {
     int DoveCercare(const RStrato& suo, const ListaStrati& strati) const {
         if (const int stessoNome = CodiceStrato(strati, suo.Nome)) return stessoNome;
         for (const RStrato& s : strati)
-            if (s.Codice == suo.Codice && s.Tipo != StratoStruttura && s.StratoRif != StratoTerreno)
+            if (s.Codice == suo.Codice && s.Tipo != StratoStruttura && s.StratoRif != StratoTerreno &&
+                !s.Nome.startsWith("Muro di sostegno"))
                 return Occupato(s) ? 0 : s.Codice;
         return 0;
     }
@@ -328,7 +349,7 @@ TEST_F(StratiACaso, AreFoundAndKeptAndComeHomeAgain) {
                              {"Aprile", 0, StratoDaOrdinare, 2},
                              {"Tombino", 0, StratoStruttura, 2},
                              {"Muretto", 0, StratoDaOrdinare, 2},
-                             {"Muro di sostegno 2", 0, StratoStruttura, 2}};
+                             {"Muro di sostegno 2", 0, caso() % 2 ? StratoStruttura : StratoDaOrdinare, 2}};
         for (const QString& n : nomi) altri.push_back({' ' + n.toUpper(), 0, StratoStrada, 2});
         std::ranges::shuffle(altri, caso), std::ranges::shuffle(numeri, caso);
         altri.resize(caso() % 7);
@@ -389,6 +410,15 @@ TEST_F(StratiACaso, AreFoundAndKeptAndComeHomeAgain) {
                     diCasa.Elimina(CategoriaMuro, nome, false));
         EXPECT_TRUE(diCasa.Elemento(CategoriaPiattaforma, nome)->Strati == elemento.Strati);
         EXPECT_EQ(diCasa.Muro(nome)->Strato, casa.back().Codice);
+
+        // Only a layer for walls becomes one.
+        ListaStrati conMuri = CaricaStrati(Prova);
+        for (RStrato& s : conMuri) {
+            ASSERT_TRUE(archivio.AggiungiStratoMuro(s.Codice));
+            if (s.Nome.startsWith("Muro di sostegno") && s.Tipo == StratoDaOrdinare && !Occupato(s))
+                s.Tipo = StratoStruttura, s.StratoRif = s.Codice;
+        }
+        EXPECT_TRUE(CaricaStrati(Prova) == conMuri);
 
         // Other names change nothing any more.
         for (RStrato& s : altri)
