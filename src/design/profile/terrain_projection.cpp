@@ -28,7 +28,8 @@
 namespace {
 
 constexpr double QuotaImprobabile = 10'000;
-constexpr const char* Incrocio = "0";  // the label of a point where the section crosses a line of the model
+constexpr const char* Incrocio = "0";    // the label of a point where the section crosses a line of the model
+constexpr const char* SulCentro = "-1";  // and on the axis
 
 using LineaTerreno = std::vector<PuntoProfilo>;
 
@@ -318,7 +319,8 @@ std::vector<RPSez> SenzaDoppi(std::vector<RPSez> punti) {
             continue;
         }
         const std::optional<double> quota = p.Quota ? p.Quota : qui->Quota;
-        if (qui->Punto == Incrocio) *qui = std::move(p);
+        // Half a section begins or ends on the axis.
+        if (qui->Punto == Incrocio || p.Punto == SulCentro) *qui = std::move(p);
         qui->Quota = quota;
     }
     OrdinaGradini(unici);
@@ -336,15 +338,15 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
             asse = &i;
     // Distances count from the axis. Where the trace meets none, the section's own centre is it.
     const Punto sulCentro = asse ? asse->Punto : Punto(s.VC);
-    punti.push_back(PuntoDi(s, sulCentro, "-1", Traduci("Asse")));  // first: half a section ends there
     punti.push_back(PuntoDi(s, s.VI, "1", Traduci("Inizio tracciato sezione")));
     punti.push_back(PuntoDi(s, s.VF, "2", Traduci("Fine tracciato sezione")));
+    punti.push_back(PuntoDi(s, sulCentro, SulCentro, Traduci("Asse")));
     punti = SenzaDoppi(std::move(punti));
     const std::optional<double> sulProfilo = QuotaSulProfilo(terreno.Punti, s);
 
     TerrenoIncontrato::Sezione sezione{riga, {}, {}};
     const auto centro =
-        std::find_if(punti.begin(), punti.end(), [](const RPSez& p) { return p.Punto == "-1"; });
+        std::find_if(punti.begin(), punti.end(), [](const RPSez& p) { return p.Punto == SulCentro; });
     const auto nota = [](const RPSez& p) { return p.Quota.has_value(); };
     const auto prima = std::find_if(std::reverse_iterator(centro), punti.rend(), nota);
     const auto dopo = std::find_if(centro, punti.end(), nota);

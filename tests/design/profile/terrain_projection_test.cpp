@@ -385,15 +385,17 @@ TEST_F(ProiezioneSuTerreno, AddsPointsWithoutPuttingOthersInOrder) {
 
 // Half a section begins or ends on the axis.
 TEST_F(ProiezioneSuTerreno, CountsFromTheAxisWhereASectionEndsThere) {
-    const auto mezza = [&](int codice, CapoElemento ElementoPercorso::*capo) {
-        Testa(codice).*capo = Punto3(Testa(codice).VC, SenzaQuota);
-    };
-    mezza(33, &ElementoPercorso::VF), mezza(90, &ElementoPercorso::VI);
-    Proietta(Triangoli(150, 10));
-    for (const auto& [codice, da, a] : {std::tuple(33, -15, 0), {90, 0, 15}}) {
-        EXPECT_NEAR(Punti(codice).front().DAsse, da, StessoPosto) << codice;
-        EXPECT_NEAR(Punti(codice).back().DAsse, a, StessoPosto) << codice;
-        EXPECT_NEAR(*Testa(codice).VC.Quota, Piano(Testa(codice).VC), 0.05) << codice;
+    for (const double accanto : {0.0, -0.0003, 0.0003}) {
+        const auto mezza = [&](int codice, CapoElemento ElementoPercorso::*capo) {
+            Testa(codice).*capo = Punto3(Punto(Testa(codice).VC) + Punto(0, accanto), SenzaQuota);
+        };
+        mezza(33, &ElementoPercorso::VF), mezza(90, &ElementoPercorso::VI);
+        Proietta(Triangoli(150, 10));
+        for (const auto& [codice, da, a] : {std::tuple(33, -15, 0), {90, 0, 15}}) {
+            EXPECT_NEAR(Punti(codice).front().DAsse, da, StessoPosto) << codice;
+            EXPECT_NEAR(Punti(codice).back().DAsse, a, StessoPosto) << codice;
+            EXPECT_NEAR(*Testa(codice).VC.Quota, Piano(Testa(codice).VC), 0.05) << codice;
+        }
     }
 }
 
