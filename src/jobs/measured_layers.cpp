@@ -27,12 +27,12 @@ std::set<int> Rilevabili(const ListaStrati& strati) {
 
 }  // namespace
 
-bool CostruitoSulloStrato(const RPSez& p) {
+bool CostruitoNonBonifica(const RPSez& p) {
     return p.Autore() == AutorePunto::Progetto && !DiBonifica(p);
 }
 
 bool SegueIlProgetto(const RPSez& p) {
-    return CostruitoSulloStrato(p) || (p.Origin == CopiatoDalProgetto && !DiBonifica(p));
+    return CostruitoNonBonifica(p) || (p.Origin == CopiatoDalProgetto && !DiBonifica(p));
 }
 
 bool DaRilievo(const RStrato& s) {

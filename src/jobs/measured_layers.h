@@ -26,8 +26,8 @@ class PuntiMisurati {
     std::map<int, std::set<int>> Strati;  // by section, besides the terrain
 };
 
-// The program built something on this layer, besides what is taken away below the design.
-bool CostruitoSulloStrato(const RPSez&);
+// Built by the program, besides what is taken away below the design (bonifica).
+bool CostruitoNonBonifica(const RPSez&);
 // The origin of a point that was copied from a built one to another layer. It is the user's own, but rises
 // and sinks with the design until he types it anew.
 inline constexpr const char* CopiatoDalProgetto = "CP";

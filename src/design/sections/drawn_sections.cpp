@@ -268,7 +268,7 @@ PuntiSezione LeggiSezioneDisegnata(const Disegno& disegno, const ListaStrati& st
     for (const RStrato& s : strati)
         if (s.StratoRif == StratoProgetto && s.Codice != StratoTerreno &&
             (!DaRilievo(s) || std::ranges::any_of(presenti, [&](const RPSez& p) {
-                return p.Strato == s.Codice && CostruitoSulloStrato(p);
+                return p.Strato == s.Codice && CostruitoNonBonifica(p);
             })))
             delProgetto.insert(s.Codice);
 

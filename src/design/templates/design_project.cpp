@@ -7,7 +7,7 @@
 #include "jobs/measured_layers.h"
 #include "platform/parallel.h"
 
-static bool Costruito(const RPSez& p) {
+static bool CostruitoOBonifica(const RPSez& p) {
     return p.Autore() == AutorePunto::Progetto;
 }
 static bool Calcolato(const RPSez& p) {
@@ -15,17 +15,17 @@ static bool Calcolato(const RPSez& p) {
 }
 // By the user, or imported. The axis is always made anew.
 static bool Scritto(const RPSez& p) {
-    return p.Strato == StratoProgetto && !p.SullAsse() && !Costruito(p) && !Calcolato(p);
+    return p.Strato == StratoProgetto && !p.SullAsse() && !CostruitoOBonifica(p) && !Calcolato(p);
 }
 
 PuntiSezione SenzaProgetto(const PuntiSezione& punti) {
     std::set<int> suoi;  // layers
     for (const RPSez& p : punti)
-        if (Costruito(p)) suoi.insert(p.Strato);
+        if (CostruitoOBonifica(p)) suoi.insert(p.Strato);
     PuntiSezione altri;
     for (const RPSez& p : punti) {
         // What was computed between the layers goes with the points that it was computed from.
-        if (!Costruito(p) && !(Calcolato(p) && suoi.contains(p.Strato))) altri.push_back(p);
+        if (!CostruitoOBonifica(p) && !(Calcolato(p) && suoi.contains(p.Strato))) altri.push_back(p);
     }
     return altri;
 }
@@ -42,7 +42,7 @@ PiattaformaDi PiattaformeAssegnate(const Progetto& progetto, CercaElementi& elem
 const RPSez& QuoteProgetto::DellaStrada(const RSez& sezione) const {
     std::vector<const RPSez*> sullAsse;
     for (const RPSez& p : sezione.Punti)
-        if (SullAsseProgetto(p) && Costruito(p)) sullAsse.push_back(&p);
+        if (SullAsseProgetto(p) && CostruitoOBonifica(p)) sullAsse.push_back(&p);
     if (!Piattaforma || sullAsse.size() == 1) return *sullAsse.front();
     // The elements of the left side stand before it, those of the right side behind.
     const Larghezze larga = LarghezzePiattaforma(Piattaforma(sezione.Testa));
@@ -63,9 +63,9 @@ std::optional<double> QuoteProgetto::In(const RSez& sezione) {
     if (asse == sezione.Punti.end() || !asse->Quota) return linea ? linea : sezione.Testa.QProg;
     // Former projections have put the grade line there too.
     if (const AutorePunto autore = asse->Autore();
-        !Costruito(*asse) && autore != AutorePunto::Livelletta && autore != AutorePunto::Proiettato)
+        !CostruitoOBonifica(*asse) && autore != AutorePunto::Livelletta && autore != AutorePunto::Proiettato)
         return asse->Quota;
-    if (linea || !Costruito(*asse)) return linea ? linea : *asse->Quota - asse->QRel;
+    if (linea || !CostruitoOBonifica(*asse)) return linea ? linea : *asse->Quota - asse->QRel;
     const RPSez& sua = DellaStrada(sezione);
     return *sua.Quota - sua.QRel;
 }
@@ -98,7 +98,7 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
     for (RSez& sezione : sezioni) {
         const auto assegnazione = progetto.find(sezione.Testa.CodSez);
         if (assegnazione == progetto.end()) continue;
-        if (elementi.Manca(assegnazione->second) && std::ranges::any_of(sezione.Punti, Costruito)) {
+        if (elementi.Manca(assegnazione->second) && std::ranges::any_of(sezione.Punti, CostruitoOBonifica)) {
             esito.Tenute.insert(sezione.Testa.CodSez);
             continue;
         }
@@ -122,7 +122,7 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
         l.Sospesa = sospese[0] || sospese[1];
         const std::set<int> misurati = StratiMisurati(SenzaProgetto(l.Sezione->Punti), strati);
         l.ConRilievo = std::ranges::any_of(l.Sezione->Punti, [&](const RPSez& p) {
-            return p.Strato != StratoTerreno && misurati.contains(p.Strato) && CostruitoSulloStrato(p);
+            return p.Strato != StratoTerreno && misurati.contains(p.Strato) && CostruitoNonBonifica(p);
         });
     });
     for (const Lavorata& l : lavorate) {

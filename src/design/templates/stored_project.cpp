@@ -195,7 +195,7 @@ static bool ChiediStratiPersi(const Strada& prima, const PuntiSezione& dopo, con
     std::map<int, std::set<int>> perse;  // sections, by layer
     for (const RPSez& p : prima.Punti)
         if (const int i = IndiceStrato(prima.Strati, p.Strato);
-            i >= 0 && DaRilievo(prima.Strati[size_t(i)]) && CostruitoSulloStrato(p) &&
+            i >= 0 && DaRilievo(prima.Strati[size_t(i)]) && CostruitoNonBonifica(p) &&
             !delProgetto.contains(p.Strato))
             perse[p.Strato].insert(p.Sezione);
     if (perse.empty()) return true;

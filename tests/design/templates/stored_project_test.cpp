@@ -59,10 +59,12 @@ class ProgettoStrada : public ConLavoro {
 }  // namespace
 
 TEST_F(ProgettoStrada, IsBuiltAndStoredAsAWhole) {
+    SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 12, 1}, {"Scotico", 3, 11, 2}});
+    Assegnate[2].Bonifiche = {{"C1", 3, 0.3}};  // goes with the design that is built again
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     ASSERT_EQ(Voce.Messaggi.size(), 1u);
     EXPECT_TRUE(Voce.Messaggi[0].contains("S3") && !Voce.Messaggi[0].contains("S4"));
-    for (const auto& [sezione, punti] : {std::pair(1, 13), {2, 13}, {3, 2}, {4, 5}})
+    for (const auto& [sezione, punti] : {std::pair(1, 13), {2, 17}, {3, 2}, {4, 5}})
         EXPECT_EQ(Punti(sezione), size_t(punti)) << sezione;
     EXPECT_TRUE(Prova.Dati().Contiene("P_Tipo IV", "NAME")) << "the job can be handed to a colleague";
     Assegnate.erase(99);  // a section that is gone
