@@ -33,7 +33,7 @@ void TogliCalcolati(PuntiStrato& strato) {
     }
     punti.erase(std::remove_if(da, fino,
                                [terreno](const RPSez& p) {
-                                   // The ground on the axis may be known from there alone.
+                                   // Other programs have marked what was measured there so, too.
                                    return Calcolato(p) && !(terreno && p.SullAsse());
                                }),
                 fino);
@@ -163,7 +163,7 @@ class Elaborazione {
         while (dentro(marca) && (punti[marca].Proiezione != StratoTerreno || punti[marca].SullAsse()));
         int attacco = marca + lato;
         while (dentro(attacco) && !punti[attacco].Quota) attacco += lato;
-        if (!dentro(marca) || !dentro(attacco)) return {};
+        if (!dentro(attacco)) return {};
         if (punti[attacco].Proiezione) {
             Avviso(lato < 0
                        ? Traduci("ATTENZIONE! Trovate delle proiezioni consecutive nella parte negativa")
@@ -213,7 +213,7 @@ class Elaborazione {
     std::vector<std::pair<PuntiStrato*, PuntiStrato*>> Coppie(int quali) {
         std::vector<std::pair<PuntiStrato*, PuntiStrato*>> coppie;
         const auto partecipa = [](const PuntiStrato& s) {
-            return s.Tipo != StratoStruttura && s.Tipo != StratoDaNonOrdinare && !s.Punti.empty();
+            return s.Tipo != StratoStruttura && s.Tipo != StratoDaNonOrdinare;
         };
         const auto tace = [this](const PuntiStrato& s) { return Opzioni.SenzaTracce.contains(s.Codice); };
         for (PuntiStrato& a : Strati)
@@ -401,8 +401,7 @@ void CollocaScarpate(PuntiSezione& punti, const ListaStrati& strati, OpzioniSezi
     for (const RPSez& p : elaborati) {
         if (p.Origine.Riga < 0) continue;  // a new one
         RPSez& suo = punti[size_t(p.Origine.Riga)];
-        if (!suo.Quota || !p.Quota || Lunghezza(PostoInSezione(suo) - PostoInSezione(p)) < Tolleranza)
-            continue;
+        if (!suo.Quota || Lunghezza(PostoInSezione(suo) - PostoInSezione(p)) < Tolleranza) continue;
         suo.DAsse = p.DAsse, suo.Quota = p.Quota;
         suo.Est = suo.Nord = 0;  // computed again
     }

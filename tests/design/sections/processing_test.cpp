@@ -114,16 +114,34 @@ TEST(SectionProcessing, MissingElevations) {
 
 TEST(SectionProcessing, OfNearPointsTheMeasuredOneStays) {
     PuntiSezione punti;
-    AggiungiStrato(punti, 1, {{-5, 100}, {0, 100}, {0.004, 100.001}, {5, 100}, {5.004, 101}});
-    punti[1].Origin = "CC", punti[1].Nota = "Intersezione", punti[2].Punto = "12";
-    AggiungiStrato(punti, 2, {{-5, 90}, {5, 90}});
+    AggiungiStrato(punti, 1, {{-5, 100}, {0.004, 100.001}, {5, 100}, {5.004, 101}, {5.004, 101.002}});
+    punti[1].Punto = "12";
+    punti[3].CColleg = "c", punti[4].CColleg = "d", punti[4].Origin = "DX";
+    AggiungiStrato(punti, 2, {{-5, 90}, {0, 90}, {5, 90}});
     OpzioniSezioni opzioni;
     opzioni.DistanzaVicini = 0.005, opzioni.DislivelloVicini = 0.01;
     ElaboraSezione(punti, StratiDiProva, opzioni);
     EXPECT_EQ(Linea(punti, 1), "-5:100 0.004:100.001 5:100 5.004:101");
     EXPECT_EQ(punti[1].Punto, "12");
-    EXPECT_EQ(punti[1].Nota, "Intersezione");
+    EXPECT_EQ(punti[1].Nota, "Proiezione");
+    EXPECT_EQ(punti[3].CColleg + punti[3].Origin, "cDX") << "it takes over what it lacks";
     EXPECT_EQ(punti[1].Origin, "");
+}
+
+TEST(SectionProcessing, ComputedPointsAreMadeAnewButForTheEndsOfADesign) {
+    PuntiSezione punti;
+    AggiungiStrato(punti, 1, {{-4, 100}, {0, 102}, {4, 104}});
+    AggiungiStrato(punti, 2, {{-6, 90}, {0, 90}, {6, 93}});
+    punti.back().Origin = CalcolatoFraStrati;  // by another program, in the place of a slope's end
+    ElaboraSezione(punti, StratiDiProva, {});
+    EXPECT_EQ(Linea(punti, 1), "-6:100 -4:100 0:102 4:104 6:104");
+    std::ranges::find(punti, -4, &RPSez::DAsse)->Quota = 106;
+    std::ranges::find(punti, 4, &RPSez::DAsse)->Quota = 110;
+    ElaboraSezione(punti, StratiDiProva, {});
+    EXPECT_EQ(Linea(punti, 1), "-6:106 -4:106 0:102 4:110 6:110");
+    EXPECT_EQ(Linea(punti, 2), "-6:90 -4:90 0:90 4:92 6:93");
+    std::erase_if(punti, [](const RPSez& p) { return p.Strato == 1; });
+    EXPECT_EQ(ElaboraSezione(punti, StratiDiProva, {}).size(), 1) << "the ground is missing";
 }
 
 TEST(SectionProcessing, PointsAreCarriedOnToAnotherLayer) {

@@ -5,6 +5,7 @@
 
 #include "design/profile/grade_lines.h"
 #include "design/profile/vertical_curves.h"
+#include "design/route/axis_change.h"
 #include "design/sections/processing.h"
 #include "design/sections/section_commands.h"
 #include "design/sections/section_points.h"
@@ -13,6 +14,7 @@
 #include "jobs/measured_layers.h"
 #include "jobs/tables/table_file.h"
 #include "platform/safe_file.h"
+#include "support/random_road.h"
 #include "support/sample_route.h"
 #include "support/test_job.h"
 
@@ -200,6 +202,23 @@ TEST_F(ProgettoStrada, ExpectsNoElementThatWasDeleted) {
     EXPECT_TRUE(CaricaProgetto(Prova)->at(1).OffertiDestra.empty());
     ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(Assegnate, Prova.Nome));  // deleted since
     EXPECT_EQ(SezioniInadatte(Prova), std::set{2});
+    Prova.Dati().Scrivi({VoceCorrette(std::set{2})});
+    EXPECT_EQ(SezioniInadatte(Prova), std::set<int>()) << "the user has seen to it";
+}
+
+TEST_F(ProgettoStrada, WhatCannotBeBuiltStaysCorrectedAndWhoWaitsIsNotNamed) {
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    ASSERT_TRUE(Voce.Messaggi[0].contains("S3")) << "it has no elevation";
+    Prova.Dati().Scrivi({VoceCorrette(std::set{1, 2})});
+    Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    percorso[2].Ancorag = InAttesaDellaCurva;
+    Archivia(ArchivioPercorso, percorso);
+    Assegnate[1].Piattaforma = "Sparita";
+    Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi};
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    ASSERT_EQ(Voce.Messaggi.size(), 2u);
+    EXPECT_TRUE(Voce.Messaggi[1].contains("Sparita") && !Voce.Messaggi[1].contains("S3"));
+    EXPECT_EQ(SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni)), std::set{1});
 }
 
 TEST_F(ProgettoStrada, IsBuiltAgainAfterACrash) {
@@ -351,6 +370,139 @@ TEST_F(ProgettoStrada, SaysWhatCurvesLackToBankTheRoad) {
         const QString detto = Voce.Messaggi.empty() ? QString() : Voce.Messaggi.back();
         EXPECT_EQ(detto.contains("SPECIFICHE"), manca != nullptr) << norme << velocita;
         EXPECT_TRUE(!manca || detto.contains(manca)) << detto.toStdString();
+    }
+}
+
+// Whatever was assigned, designed in the other way, corrected by hand or taken away, and whatever the user
+// has answered: beside the program a few lines follow who has which design.
+TEST_F(ProgettoStrada, SectionsHaveOneDesignAndItGoesOnlyAfterAQuestion) {
+    struct Sezione {
+        bool Assegnata = false, Corretta = false;
+        quint64 Segno = 0;  // of a design made in the other way
+        std::vector<std::pair<double, double>> Progetto;
+    };
+    const auto letto = [this](int sezione) {
+        std::vector<std::pair<double, double>> punti;
+        for (const RPSez& p : Letti<RPSez>(ArchivioSezioni))
+            if (p.Sezione == sezione && p.Autore() == AutorePunto::Progetto && !p.SullAsse())
+                punti.emplace_back(p.DAsse, *p.Quota);
+        return punti;
+    };
+    const Assegnazione elementi = Assegnate[1];
+    ListaSezioni nude(4);
+    for (RSez& s : nude) {
+        s.Testa.Tratto = 1, s.Testa.Progres = 20.0 * double(&s - nude.data()), s.Testa.QProg = 102;
+        s.Punti = {{.Strato = 1, .DAsse = -30, .Quota = 100}, {.Strato = 1, .DAsse = 30, .Quota = 100}};
+    }
+    for (const unsigned seme : Semi(7)) {
+        ArchiviaSezioni(nude);
+        Prova.Dati().Scrivi({VoceSegniTipici({})});
+        ASSERT_TRUE(SalvaProgetto(Prova, {{1, elementi}}, Voce));
+        const auto costruito = letto(1);
+        std::array<Sezione, 5> sezioni;  // by their codes
+        sezioni[1] = {true, false, 0, costruito};
+        std::mt19937 caso(seme);
+        for (int passo = 0; passo < 12; ++passo) {
+            std::set<int> scelte;
+            for (int codice = 1; codice <= 4; ++codice)
+                if (caso() % 2) scelte.insert(codice);
+            const auto una = [&](auto quale) {
+                return std::ranges::any_of(sezioni, [&](const Sezione& s) {
+                    return quale(s, scelte.contains(int(&s - sezioni.data())));
+                });
+            };
+            Voce.Messaggi.clear(), Voce.Risposte.clear();
+            size_t domande = 0;
+            const auto risponde = [&](bool chiede) {  // no, when he is asked
+                if (!chiede) return false;
+                ++domande;
+                Voce.Risposte.push_back(caso() % 2 ? RispostaSi : RispostaNo);
+                return Voce.Risposte.back() == RispostaNo;
+            };
+            const auto come = caso() % 3;
+            if (come == 0) {
+                const bool no = risponde(una([](const Sezione& s, bool scelta) {
+                    return scelta && !s.Assegnata && !s.Progetto.empty();
+                }));
+                const bool tiene =
+                    !no && risponde(una([](const Sezione& s, bool) { return s.Assegnata && s.Corretta; }));
+                Progetto progetto;
+                for (int codice = 1; codice <= 4; ++codice)
+                    progetto[codice] = scelte.contains(codice) ? elementi : Assegnazione();
+                EXPECT_EQ(SalvaProgetto(Prova, progetto, Voce), !no);
+                for (int codice = 1; codice <= 4 && !no; ++codice) {
+                    Sezione& s = sezioni[size_t(codice)];
+                    const bool scelta = scelte.contains(codice);
+                    if ((s.Assegnata || scelta) && !(tiene && s.Assegnata && s.Corretta))
+                        s.Progetto = scelta ? costruito : decltype(costruito)(), s.Corretta = false;
+                    s.Assegnata = scelta;
+                    if (scelta) s.Segno = 0;
+                }
+            } else if (come == 1) {  // in the other way, or taken away
+                const bool via = caso() % 2;
+                const quint32 segno = seme * 100 + unsigned(passo);
+                const bool tiene =
+                    risponde(!via && una([](const Sezione& s, bool scelta) { return scelta && s.Corretta; }));
+                const auto cambia = [&](const Sezione& s, bool scelta) {
+                    return scelta && !(tiene && s.Corretta);
+                };
+                const bool no = risponde(
+                    una([&](const Sezione& s, bool scelta) { return cambia(s, scelta) && s.Assegnata; }));
+                const Tabella letta = *LeggiTabella(Prova.File(ArchivioSezioni));
+                ListaSezioni nuove = CaricaSezioni(Letti<ElementoPercorso>(ArchivioPercorso), letta);
+                for (RSez& s : nuove) {
+                    std::erase_if(s.Punti, [](const RPSez& p) { return p.Strato == StratoProgetto; });
+                    for (const double distanza : {-2.0, 2.0})
+                        if (!via)
+                            s.Punti.push_back({.Tratto = 1,
+                                               .Sezione = s.Testa.CodSez,
+                                               .Strato = StratoProgetto,
+                                               .Origin = DelProgetto,
+                                               .DAsse = distanza,
+                                               .Quota = 101});
+                }
+                SegniCambiati cambiate;
+                for (const int codice : scelte) cambiate[codice] = via ? std::nullopt : std::optional(segno);
+                EXPECT_EQ(SalvaProgettoProprio(Prova, nuove, cambiate, letta, Voce), !no);
+                for (const int codice : scelte) {
+                    Sezione& s = sezioni[size_t(codice)];
+                    if (no) break;
+                    if (!cambia(s, true))
+                        s.Segno = s.Segno ? segno : 0;  // asked about, and kept
+                    else if (via)
+                        s = {};
+                    else
+                        s = {false, false, segno, {{-2, 101}, {2, 101}}};
+                }
+            } else {
+                const Tabella prima = *LeggiTabella(Prova.File(ArchivioSezioni));
+                StradaInModifica strada;
+                ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+                for (RPSez& p : strada.Ora.Punti)
+                    if (scelte.contains(p.Sezione) && p.Autore() == AutorePunto::Progetto && !p.SullAsse())
+                        *p.Quota += 0.25;
+                ASSERT_TRUE(strada.Salva(Voce, {.Dati = [&](const Tabella&, const Tabella& punti) {
+                                             return std::vector{VoceCorrette(Prova, prima, punti)};
+                                         }}));
+                for (const int codice : scelte)
+                    for (auto& [distanza, quota] : sezioni[size_t(codice)].Progetto)
+                        quota += 0.25, sezioni[size_t(codice)].Corretta = true;
+            }
+            SCOPED_TRACE(testing::Message() << "seed " << seme << ", step " << passo << ", " << come);
+            EXPECT_EQ(Voce.Messaggi.size(), domande);
+            const std::set<int> corrette = SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni));
+            const Progetto assegnate = *CaricaProgetto(Prova);
+            SegniProgetto segni = LeggiSegniTipici(Prova);
+            for (int codice = 1; codice <= 4; ++codice) {
+                const Sezione& s = sezioni[size_t(codice)];
+                EXPECT_EQ(letto(codice), s.Progetto) << codice;
+                EXPECT_EQ(corrette.contains(codice), s.Corretta) << codice;
+                EXPECT_EQ(segni.contains(codice), s.Segno != 0) << codice;
+                EXPECT_EQ(segni[codice], s.Segno) << codice;
+                EXPECT_EQ(assegnate.contains(codice) && !assegnate.at(codice).SenzaElementi(), s.Assegnata);
+            }
+            if (HasFailure()) return;
+        }
     }
 }
 

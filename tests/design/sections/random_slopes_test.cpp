@@ -1,0 +1,170 @@
+#include <gtest/gtest.h>
+
+#include "design/sections/processing.h"
+#include "section_cases.h"
+#include "support/random_road.h"
+
+namespace {
+
+const ListaStrati Strati = [] {
+    ListaStrati strati = StratiDiProva;
+    strati.push_back({"Mese", 5, StratoDaOrdinare, StratoProgetto});
+    strati.push_back({"Scotico", 6, StratoDaOrdinare, StratoTerreno});
+    strati.push_back({"Grotta", 7, StratoDaNonOrdinare, StratoTerreno});
+    return strati;
+}();
+
+// A random section: the road between two slopes that are carried on to the ground, what hangs beyond them
+// and what doesn't; and where each point belongs, computed here a second time. mossa: the same one on other
+// ground, and at another height.
+class SezioneACaso {
+ public:
+    explicit SezioneACaso(unsigned seme, double mossa = 0) : Caso(seme) {
+        for (double x = -30, z = 100; x <= 30; x += Fra(1, 6), z += Fra(-1, 1))
+            Terreno.push_back({x, z + mossa * std::sin(x / 3)});
+        Terreno.push_back({31, 100});
+        const Punto asseTerreno{0, Terra(0)};
+        Terreno.insert(std::ranges::upper_bound(Terreno, 0, {}, &Punto::Est), asseTerreno);
+        for (const Punto p : Terreno) Metti(StratoTerreno, p);
+        // Never just on the ground: what was computed there stays.
+        const double asse = Terra(0) + 0.2 * std::round(Fra(-15, 15)) + 0.05 + mossa;
+        Lato(-1, asse);
+        Metti(StratoProgetto, {0, asse});
+        Lato(1, asse);
+        for (const Punto p : {Punto{0, 0}, {3, 0}, {2, 1}, {1, 0.5}}) Metti(7, p + Punto{Fra(-9, 9), 96});
+    }
+
+    PuntiSezione Punti;
+    PuntiSezione Attesi;  // the same where they come to
+
+ private:
+    double Fra(double da, double a) { return std::uniform_real_distribution(da, a)(Caso); }
+    double Terra(double x) const {
+        const auto dopo = std::ranges::find_if(Terreno, [=](Punto p) { return p.Est > x; });
+        return std::lerp(dopo[-1].Nord, dopo->Nord, (x - dopo[-1].Est) / (dopo->Est - dopo[-1].Est));
+    }
+    RPSez& Metti(int strato, Punto dove, Punto passo = {}, const char* origine = "") {
+        for (auto& [punti, p] : {std::pair(&Attesi, dove + passo), {&Punti, dove}}) {
+            punti->push_back({.Strato = strato, .Origin = origine, .DAsse = p.Est, .Quota = p.Nord});
+            punti->back().Origine.Riga = int(punti->size()) - 1;
+            punti->back().Est = 1000 + 0.6 * p.Est, punti->back().Nord = 2000 + 0.8 * p.Est;
+        }
+        return Punti.back();
+    }
+    void Lato(int lato, double asse) {
+        const Punto ciglio{Fra(3, 5) * lato, asse - 0.1};
+        const double pendenza = Terra(ciglio.Est) > ciglio.Nord ? 1.5 : -1.5, lunga = Fra(0.2, 9);
+        const auto scarpata = [&](double lontano) {
+            return ciglio + Punto{lontano * lato, lontano * pendenza};
+        };
+        double vicino = 0, lontano = 15;  // the ground is met between them
+        for (int volta = 0; volta < 60; ++volta) {
+            const double meta = (vicino + lontano) / 2;
+            const Punto p = scarpata(meta);
+            ((p.Nord - Terra(p.Est)) * pendenza < 0 ? vicino : lontano) = meta;
+        }
+        const Punto fine = scarpata(lunga), passo = scarpata(vicino) - fine;
+        const auto oltre = [&](Punto p) { return fine + Punto{p.Est * lato, p.Nord}; };
+        std::vector<std::function<void()>> progetto = {
+            [&] { Metti(StratoProgetto, ciglio, {}, DelProgetto); },
+            [&] { Metti(StratoProgetto, fine, passo, DelProgetto).Proiezione = StratoTerreno; }};
+        if (Caso() % 4 == 0) progetto.insert(progetto.begin(), progetto.front());  // typed twice
+        const auto fosso = Caso() % 3;
+        if (fosso)
+            for (const Punto p : {Punto{fosso == 1 ? 0.0 : 0.2, 0}, {0.5, -0.5}, {1, -0.5}, {1.5, 0}})
+                progetto.push_back([=, this] { Metti(StratoProgetto, oltre(p), passo, DelProgetto); });
+        if (lato < 0) std::ranges::reverse(progetto);
+        for (const auto& metti : progetto) metti();
+        // Other layers move with what the design has there, but for what was measured or taken away.
+        const Punto conEsso = fosso ? passo : Punto{};
+        Metti(3, ciglio + Punto{0, -0.3}, {}, DelProgetto);
+        Metti(3, oltre({1, -0.8}), conEsso);
+        Metti(5, {ciglio.Est, ciglio.Nord - 1});
+        Metti(5, oltre({1, -1}));
+        Metti(6, oltre({1, -2}), {}, DelProgetto).Nota = NotaBonifica.toString();
+        // A wall at the road, and one that reaches beyond the slope.
+        for (const Punto p : {Punto{0, 0}, {-0.3, 0}, {-0.3, 1}, {0, 1}, {0, 0}})
+            Metti(4, ciglio + Punto{p.Est * lato, p.Nord}, {}, DelProgetto);
+        for (const Punto p : {Punto{-0.1, 0}, {0.3, 0}, {0.3, 1}, {-0.1, 1}, {-0.1, 0}})
+            Metti(4, oltre(p), conEsso, DelProgetto);
+    }
+
+    std::mt19937 Caso;
+    std::vector<Punto> Terreno;
+};
+
+// What is wrong with a processed section; empty when nothing is.
+std::string Difetto(const PuntiSezione& punti, PuntiSezione attesi) {
+    const auto dove = [](const char* che, const RPSez& p) {
+        return QString("%1: layer %2 at %3").arg(che).arg(p.Strato).arg(p.DAsse).toStdString();
+    };
+    for (const RPSez& atteso : attesi)
+        if (std::ranges::none_of(punti, [&](const RPSez& p) {
+                return p.Strato == atteso.Strato &&
+                       Lunghezza(PostoInSezione(p) - PostoInSezione(atteso)) < 1e-6;
+            }))
+            return dove("missing", atteso);
+    OrdinaPuntiSezione(attesi, Strati);
+    for (const RPSez& p : punti) {
+        if (Lunghezza(p.InPianta() - Punto{1000 + 0.6 * p.DAsse, 2000 + 0.8 * p.DAsse}) > 1e-6)
+            return dove("coordinates", p);
+        if (p.Autore() != AutorePunto::Calcolato) continue;
+        if (DistanzaDaLinea(LineaStrato(attesi, p.Strato), PostoInSezione(p)) > 1e-6)
+            return dove("computed beside its line", p);
+        if (std::ranges::none_of(punti, [&](const RPSez& q) {
+                return q.Strato != p.Strato && q.Strato != 4 && q.Strato != 7 &&
+                       StessaDistanza(q.DAsse, p.DAsse);
+            }))
+            return dove("computed for nothing", p);
+    }
+    // Each layer is defined where one that refers to it has a point, and where they cross.
+    for (const auto& [sopra, sotto] : {std::pair(1, 2), {2, 1}, {3, 2}, {5, 2}, {6, 1}}) {
+        const std::vector<Punto> linea = LineaStrato(punti, sotto);
+        double scarto = 0;
+        for (const Punto p : LineaStrato(punti, sopra)) {
+            if (p.Est < linea.front().Est || p.Est > linea.back().Est) continue;
+            const auto q = std::ranges::find_if(linea, [&](Punto q) { return StessaDistanza(q.Est, p.Est); });
+            if (q == linea.end()) return QString("%1 lacks %2").arg(sotto).arg(p.Est).toStdString();
+            if (scarto * (p.Nord - q->Nord) < -1e-9)
+                return QString("%1 and %2 cross before %3").arg(sopra).arg(sotto).arg(p.Est).toStdString();
+            scarto = p.Nord - q->Nord;
+        }
+    }
+    return {};
+}
+
+// One of them says nothing new.
+bool CalcolatoAccanto(const RPSez& a, const RPSez& b) {
+    return a.Strato == b.Strato && Lunghezza(PostoInSezione(a) - PostoInSezione(b)) < Tolleranza &&
+           (a.Autore() == AutorePunto::Calcolato || b.Autore() == AutorePunto::Calcolato);
+}
+
+// However often it was stored in between, and whatever has changed since.
+TEST(RandomSlopes, EndOnTheGroundAndWhatHangsAtThemMovesAlong) {
+    for (const unsigned seme : Semi(300)) {
+        if (HasFailure()) return;
+        PuntiSezione punti = SezioneACaso(seme).Punti;
+        for (const double mossa : {0.0, 0.7, -1.2}) {
+            const SezioneACaso ora(seme, mossa);
+            for (RPSez& p : punti)
+                if (p.Origine.Riga >= 0) p = ora.Punti[size_t(p.Origine.Riga)];
+            for (const int fraStrati : {OpzioniSezioni::Tutti, OpzioniSezioni::Riferiti}) {
+                ElaboraSezione(punti, Strati, {.PerSalvare = true});
+                EXPECT_EQ(std::ranges::adjacent_find(punti, CalcolatoAccanto), punti.end()) << seme;
+                PuntiSezione elaborati = punti;
+                ElaboraSezione(elaborati, Strati, {.Intersezioni = fraStrati, .Proiezioni = fraStrati});
+                EXPECT_EQ(Difetto(elaborati, ora.Attesi), "") << "seed " << seme << ", moved " << mossa;
+            }
+            PuntiSezione collocati = ora.Punti;
+            CollocaScarpate(collocati, Strati, {});
+            for (size_t i = 0; i < collocati.size(); ++i) {
+                const Punto posto = PostoInSezione(ora.Attesi[i]);
+                EXPECT_LT(Lunghezza(PostoInSezione(collocati[i]) - posto), 1e-6) << seme << ", point " << i;
+                // Who has moved gets new coordinates later.
+                EXPECT_EQ(collocati[i].Rilevato(), Lunghezza(PostoInSezione(ora.Punti[i]) - posto) < 1e-6);
+            }
+        }
+    }
+}
+
+}  // namespace
