@@ -29,7 +29,7 @@ class PuntiMisurati {
 // Built by the program, besides what is taken away below the design (bonifica).
 bool CostruitoNonBonifica(const RPSez&);
 // The origin of a point that was copied from a built one to another layer. It is the user's own, but rises
-// and sinks with the design until he types it anew.
+// and sinks with the design.
 inline constexpr const char* CopiatoDalProgetto = "CP";
 // The same, but it records what was done: a month, or the road as it was built.
 inline constexpr const char* CopiatoComeFatto = "CF";
