@@ -174,7 +174,8 @@ TEST_F(LivellettaACaso, CarriesWhatLiesOnIt) {
             EXPECT_NEAR(e.Disliv, e.VC.Quota ? *atteso - *e.VC.Quota : 0, 1e-8) << e.Progres;
             size_t i = 0;  // the line that begins here or goes on
             while (i < linea.size() && linea[i].Progressiva <= e.Progres + 1e-6) ++i;
-            EXPECT_NEAR(e.Pendenza, i < linea.size() ? Pendenza(linea, i - 1) : 0, 1e-8) << e.Progres;
+            EXPECT_NEAR(e.Pendenza, i > 0 && i < linea.size() ? Pendenza(linea, i - 1) : 0, 1e-8)
+                << e.Progres;
         }
         // What is rounded as it is stored doesn't move.
         for (ElementoPercorso& e : Righe)
