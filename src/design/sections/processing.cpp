@@ -446,7 +446,7 @@ static void TerminaScarpate(const SuoiPunti& punti, const SuoiPunti& prima, cons
             std::ranges::none_of(punti, fuori) && std::ranges::any_of(prima, fuori))
             p->Proiezione = StratoTerreno;  // what went on from there is gone
     const SuoiPunti nuovi = UnisciAlCostruito(punti, prima);
-    std::vector<std::pair<RPSez*, const RPSez*>> spostati;
+    SuoiPunti ordine = punti;
     for (auto n = nuovi.begin(); n != nuovi.end(); ++n) {
         const RPSez *nuovo = *n, *asse = nullptr;
         if (nuovo->Strato != StratoProgetto || !nuovo->Quota) continue;
@@ -460,14 +460,19 @@ static void TerminaScarpate(const SuoiPunti& punti, const SuoiPunti& prima, cons
         if (fine == altri.end() || oltre(nuovo, *fine) == -HUGE_VAL) continue;
         RPSez *capo = *fine, *piede = &posati[size_t(fine - altri.begin())];
         CollocaScarpate(posati, strati, opzioni);
-        const double dalTerreno = DistanzaDaLinea(LineaStrato(posati, StratoTerreno), PostoInSezione(*nuovo));
-        // What stands in the list before the end of the slope is a part of it, unless it lies on the ground.
-        const bool nelMezzo = (nuovo > asse) == (nuovo < capo);
-        if ((nelMezzo && dalTerreno > 0.01) || std::max(oltre(piede, nuovo), oltre(capo, nuovo)) < 0)
+        const auto dalTerreno = [terreno = LineaStrato(posati, StratoTerreno)](const RPSez* p) {
+            return DistanzaDaLinea(terreno, PostoInSezione(*p));
+        };
+        // What stands in the list before the end of the slope is a part of it, unless it gets to the ground.
+        const auto suo = std::ranges::find(ordine, nuovo), di = std::ranges::find(ordine, capo);
+        const bool nelMezzo = (suo > std::ranges::find(ordine, asse)) == (suo < di);
+        const auto arriva = [&](const RPSez* p) { return oltre(nuovo, p) >= 0 && dalTerreno(p) <= 0.01; };
+        if ((nelMezzo && std::none_of(n, nuovi.end(), arriva)) ||
+            std::max(oltre(piede, nuovo), oltre(capo, nuovo)) < 0)
             continue;
         // A berm begins before the ground, or is nearer to the height of the slope's end.
         if (capo->Proiezione == StratoTerreno && oltre(piede, capo) <= 0 &&
-            (oltre(piede, nuovo) < -0.01 || std::abs(*nuovo->Quota - *capo->Quota) < dalTerreno)) {
+            (oltre(piede, nuovo) < -0.01 || std::abs(*nuovo->Quota - *capo->Quota) < dalTerreno(nuovo))) {
             capo->Proiezione = 0;
             continue;
         }
@@ -476,11 +481,11 @@ static void TerminaScarpate(const SuoiPunti& punti, const SuoiPunti& prima, cons
         // A hair before what begins there, also in the list.
         if (capo->Proiezione && oltre(capo, nuovo) <= 0)
             capo->DAsse = nuovo->DAsse - std::copysign(10 * Tolleranza, nuovo->DAsse);
-        if (nelMezzo) spostati.push_back({capo, nuovo});
+        if (nelMezzo) suo < di ? std::rotate(suo, suo + 1, di + 1) : std::rotate(di, suo, suo + 1);
     }
-    for (const auto& [capo, nuovo] : spostati)
-        for (auto p = std::ranges::find(punti, capo), a = p; *p != nuovo; p = a)
-            a += nuovo < *p ? -1 : 1, std::swap(**p, **a);
+    PuntiSezione ordinati;
+    for (RPSez* p : ordine) ordinati.push_back(std::move(*p));
+    for (size_t i = 0; i < punti.size(); ++i) *punti[i] = std::move(ordinati[i]);
 }
 
 void TerminaScarpate(PuntiSezione& punti, PuntiSezione prima, const ListaStrati& strati,
