@@ -471,7 +471,7 @@ static void TerminaScarpate(const SuoiPunti& punti, const SuoiPunti& prima, cons
             std::max(oltre(piede, nuovo), oltre(capo, nuovo)) < 0)
             continue;
         // A berm begins before the ground, or is nearer to the height of the slope's end.
-        if (capo->Proiezione == StratoTerreno && oltre(piede, capo) <= 0 &&
+        if (capo->Proiezione == StratoTerreno && oltre(capo, nuovo) >= 0 &&
             (oltre(piede, nuovo) < -0.01 || std::abs(*nuovo->Quota - *capo->Quota) < dalTerreno(nuovo))) {
             capo->Proiezione = 0;
             continue;
