@@ -409,7 +409,18 @@ void CollocaScarpate(PuntiSezione& punti, const ListaStrati& strati, OpzioniSezi
 
 using SuoiPunti = std::vector<RPSez*>;  // of one section
 
-// Gives what the user has added, from the inside outwards.
+// Whether it was built, and has another elevation now.
+static bool Riscritto(const RPSez* p, const SuoiPunti& prima) {
+    bool costruito = false;
+    for (const RPSez* q : prima) {
+        if (q->Strato != p->Strato || q->DAsse != p->DAsse) continue;
+        if (q->Quota == p->Quota) return false;
+        costruito |= SegueIlProgetto(*q);
+    }
+    return costruito && !p->SullAsse();
+}
+
+// Gives what the user has added or typed over, from the inside outwards.
 static SuoiPunti UnisciAlCostruito(const SuoiPunti& punti, const SuoiPunti& prima) {
     SuoiPunti uniti;
     for (RPSez* p : punti) {
@@ -422,7 +433,7 @@ static SuoiPunti UnisciAlCostruito(const SuoiPunti& punti, const SuoiPunti& prim
             else if (q->DAsse == p->DAsse || q->Quota == p->Quota)
                 nuovo &= q->Autore() != AutorePunto::Utente;  // typed before, and perhaps typed over now
         }
-        if (!linea || !nuovo) continue;
+        if (!linea || !(nuovo || Riscritto(p, prima))) continue;
         p->Origin = linea->Origin;
         if (DiBonifica(*linea)) p->Nota = linea->Nota;
         if (p->SullAsse() && linea->SullAsse() && p->Quota && linea->Quota)
@@ -467,7 +478,7 @@ static void TerminaScarpate(const SuoiPunti& punti, const SuoiPunti& prima, cons
         const auto suo = std::ranges::find(ordine, nuovo), di = std::ranges::find(ordine, capo);
         const bool nelMezzo = (suo > std::ranges::find(ordine, asse)) == (suo < di);
         const auto arriva = [&](const RPSez* p) { return oltre(nuovo, p) >= 0 && dalTerreno(p) <= 0.01; };
-        if ((nelMezzo && std::none_of(n, nuovi.end(), arriva)) ||
+        if (((nelMezzo || Riscritto(nuovo, prima)) && std::none_of(n, nuovi.end(), arriva)) ||
             std::max(oltre(piede, nuovo), oltre(capo, nuovo)) < 0)
             continue;
         // A berm begins before the ground, or is nearer to the height of the slope's end.
@@ -476,8 +487,14 @@ static void TerminaScarpate(const SuoiPunti& punti, const SuoiPunti& prima, cons
             capo->Proiezione = 0;
             continue;
         }
-        for (size_t i = 0; i < altri.size(); ++i)
-            if (posati[i].DAsse * nuovo->DAsse > 0) *altri[i] = posati[i];
+        // A hair remains of a slope where the road lies on the ground, and keeps its direction.
+        const Punto via = PostoInSezione(*capo) - PostoInSezione(*piede);
+        if (const double lunga = Lunghezza(via); lunga > 20 * Tolleranza) {
+            const double resta = capo->Proiezione ? 10 * Tolleranza / lunga : 0;
+            for (size_t i = 0; i < altri.size(); ++i)
+                if (posati[i].DAsse * nuovo->DAsse > 0) *altri[i] = posati[i];
+            capo->DAsse += resta * via.Est, *capo->Quota += resta * via.Nord;
+        }
         // A hair before what begins there, also in the list.
         if (capo->Proiezione && oltre(capo, nuovo) <= 0)
             capo->DAsse = nuovo->DAsse - std::copysign(10 * Tolleranza, nuovo->DAsse);

@@ -342,6 +342,11 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
          {{7, 103}, {8, 102}},
          "2:100 5:103 7:103 8:102",
          "2:101 5:104 7:104 8:103"},
+        {"a ditch beside a road that lies on the ground",
+         100,
+         {{4, 100}, {4.5, 99.5}, {5, 100}},
+         "2:100 4:100 4.5:99.5 5:100",
+         "2:101 4:101 4.5:100.5 5:101"},
         {"a berm, and its slope",
          106,
          {{6, 103}, {7, 104}},
@@ -401,6 +406,21 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
             TerminaScarpate(punti, prima, StratiDiProva, opzioni);
             EXPECT_EQ(destra(punti, 0), c.Resta) << c.Che << lato;
             EXPECT_EQ(destra(punti, 1), c.Alzata) << c.Che << lato;
+
+            // Typed again where it was, once the road is higher.
+            if (c.Scritti.back().Nord == c.Terreno) {
+                PuntiSezione alzati = punti;
+                for (RPSez& p : alzati) p.Origine.Riga = 0;
+                for (RPSez& p : alzati)
+                    if (p.Strato == 2) *p.Quota += 1;
+                PuntiSezione ancora = alzati;
+                for (size_t i = 0; i < c.Scritti.size(); ++i)
+                    ancora[prima.size() + i].Quota = c.Scritti[i].Nord;
+                TerminaScarpate(ancora, alzati, StratiDiProva, opzioni);
+                PuntiSezione scritti;
+                AggiungiStrato(scritti, 2, c.Scritti);
+                EXPECT_THAT(destra(ancora, 0), testing::EndsWith(Linea(scritti, 2))) << c.Che << lato;
+            }
 
             // Taken away again.
             PuntiSezione senza = punti;
