@@ -409,18 +409,7 @@ void CollocaScarpate(PuntiSezione& punti, const ListaStrati& strati, OpzioniSezi
 
 using SuoiPunti = std::vector<RPSez*>;  // of one section
 
-// Whether it was built, and has another elevation now.
-static bool Riscritto(const RPSez* p, const SuoiPunti& prima) {
-    bool costruito = false;
-    for (const RPSez* q : prima) {
-        if (q->Strato != p->Strato || q->DAsse != p->DAsse) continue;
-        if (q->Quota == p->Quota) return false;
-        costruito |= SegueIlProgetto(*q);
-    }
-    return costruito && !p->SullAsse();
-}
-
-// Gives what the user has added or typed over, from the inside outwards.
+// Gives what the user has added.
 static SuoiPunti UnisciAlCostruito(const SuoiPunti& punti, const SuoiPunti& prima) {
     SuoiPunti uniti;
     for (RPSez* p : punti) {
@@ -433,14 +422,13 @@ static SuoiPunti UnisciAlCostruito(const SuoiPunti& punti, const SuoiPunti& prim
             else if (q->DAsse == p->DAsse || q->Quota == p->Quota)
                 nuovo &= q->Autore() != AutorePunto::Utente;  // typed before, and perhaps typed over now
         }
-        if (!linea || !(nuovo || Riscritto(p, prima))) continue;
+        if (!linea || !nuovo) continue;
         p->Origin = linea->Origin;
         if (DiBonifica(*linea)) p->Nota = linea->Nota;
         if (p->SullAsse() && linea->SullAsse() && p->Quota && linea->Quota)
             p->QRel = linea->QRel + *p->Quota - *linea->Quota;
         uniti.push_back(p);
     }
-    std::ranges::stable_sort(uniti, {}, [](const RPSez* p) { return std::abs(p->DAsse); });
     return uniti;
 }
 
@@ -456,7 +444,16 @@ static void TerminaScarpate(const SuoiPunti& punti, const SuoiPunti& prima, cons
             p->Strato == StratoProgetto && !p->Proiezione && p->CColleg.contains("***") &&
             std::ranges::none_of(punti, fuori) && std::ranges::any_of(prima, fuori))
             p->Proiezione = StratoTerreno;  // what went on from there is gone
-    const SuoiPunti nuovi = UnisciAlCostruito(punti, prima);
+    SuoiPunti riscritti;                    // they were built, and stand elsewhere now
+    for (RPSez* p : punti)
+        if (p->Origine.Riga >= 0 && SegueIlProgetto(*p) && !p->SullAsse() &&
+            std::ranges::none_of(prima, [p](const RPSez* q) {
+                return q->Strato == p->Strato && q->DAsse == p->DAsse && q->Quota == p->Quota;
+            }))
+            riscritti.push_back(p);
+    SuoiPunti nuovi = UnisciAlCostruito(punti, prima);
+    nuovi.insert(nuovi.end(), riscritti.begin(), riscritti.end());
+    std::ranges::stable_sort(nuovi, {}, [](const RPSez* p) { return std::abs(p->DAsse); });
     SuoiPunti ordine = punti;
     for (auto n = nuovi.begin(); n != nuovi.end(); ++n) {
         const RPSez *nuovo = *n, *asse = nullptr;
@@ -478,7 +475,7 @@ static void TerminaScarpate(const SuoiPunti& punti, const SuoiPunti& prima, cons
         const auto suo = std::ranges::find(ordine, nuovo), di = std::ranges::find(ordine, capo);
         const bool nelMezzo = (suo > std::ranges::find(ordine, asse)) == (suo < di);
         const auto arriva = [&](const RPSez* p) { return oltre(nuovo, p) >= 0 && dalTerreno(p) <= 0.01; };
-        if (((nelMezzo || Riscritto(nuovo, prima)) && std::none_of(n, nuovi.end(), arriva)) ||
+        if (((nelMezzo || std::ranges::count(riscritti, nuovo)) && std::none_of(n, nuovi.end(), arriva)) ||
             std::max(oltre(piede, nuovo), oltre(capo, nuovo)) < 0)
             continue;
         // A berm begins before the ground, or is nearer to the height of the slope's end.

@@ -407,18 +407,21 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
             EXPECT_EQ(destra(punti, 0), c.Resta) << c.Che << lato;
             EXPECT_EQ(destra(punti, 1), c.Alzata) << c.Che << lato;
 
-            // Typed again where it was, once the road is higher.
-            if (c.Scritti.back().Nord == c.Terreno) {
-                PuntiSezione alzati = punti;
-                for (RPSez& p : alzati) p.Origine.Riga = 0;
-                for (RPSez& p : alzati)
+            // Typed again once the road is higher, at the same place or further out.
+            for (const double via : {0, 1}) {
+                if (c.Scritti.back().Nord != c.Terreno) continue;
+                PuntiSezione alzati = punti, scritti;
+                for (RPSez& p : alzati) {
+                    p.Origine.Riga = 0;
                     if (p.Strato == 2) *p.Quota += 1;
+                }
                 PuntiSezione ancora = alzati;
-                for (size_t i = 0; i < c.Scritti.size(); ++i)
-                    ancora[prima.size() + i].Quota = c.Scritti[i].Nord;
+                for (size_t i = 0; i < c.Scritti.size(); ++i) {
+                    const Punto p = c.Scritti[i] + Punto{via, 0};
+                    AggiungiStrato(scritti, 2, {p});
+                    ancora[prima.size() + i].DAsse = p.Est * lato, ancora[prima.size() + i].Quota = p.Nord;
+                }
                 TerminaScarpate(ancora, alzati, StratiDiProva, opzioni);
-                PuntiSezione scritti;
-                AggiungiStrato(scritti, 2, c.Scritti);
                 EXPECT_THAT(destra(ancora, 0), testing::EndsWith(Linea(scritti, 2))) << c.Che << lato;
             }
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "design/sections/processing.h"
+#include "jobs/measured_layers.h"
 #include "section_cases.h"
 #include "support/random_road.h"
 
@@ -164,6 +165,115 @@ TEST(RandomSlopes, EndOnTheGroundAndWhatHangsAtThemMovesAlong) {
                 EXPECT_EQ(collocati[i].Rilevato(), Lunghezza(PostoInSezione(ora.Punti[i]) - posto) < 1e-6);
             }
         }
+    }
+}
+
+// Half a road 4 m wide and its slope of 1:1, on sloping ground; from the axis outwards, the road at 0.
+struct Scritto {
+    enum Cosa { Banca, Fosso, FondoDelFosso, BancaOltre, Cose };
+
+    explicit Scritto(unsigned seme) : Caso(seme) {
+        const double lunga = Fra(0.3, 9), largo = Fra(0.5, 3), piede = Piede({4, 0}).Est;
+        Punto fine{4 + lunga, Sale * lunga};
+        Prima = {{4, 0}, fine};
+        if (Che == BancaOltre && fine.Est > piede - 1) Che = Fosso;
+        // Near the ground a ditch may also go on from the end of the slope.
+        if (Che == FondoDelFosso && std::abs(fine.Nord - Terra(fine.Est)) < 2) Che = Fosso;
+        if (Che == Banca) {
+            const double meta = Fra(0.2, 0.6) * std::min(lunga, piede - 4);
+            Punti = {{4 + meta, Sale * meta}, {4 + meta + largo, Sale * meta}};
+            fine.Est += largo;
+        } else if (Che == BancaOltre) {
+            Punti = {{fine.Est + largo, fine.Nord}, {fine.Est + largo + 1, fine.Nord + Sale}};
+        } else {
+            const double inizio = piede + (Che == Fosso ? largo : 0);
+            for (const Punto p : {Punto{0, 0}, {0.5, -0.5}, {1, 0}})
+                Punti.push_back({inizio + p.Est, Terra(inizio + p.Est) + p.Nord});
+            if (Che == FondoDelFosso) Punti.erase(Punti.begin());
+        }
+        Fine = fine;
+    }
+    double Fra(double da, double a) { return std::uniform_real_distribution(da, a)(Caso); }
+    double Terra(double x) const { return Terreno + Cade * x; }
+    Punto Piede(Punto da) const {  // of the slope that begins there
+        const double x = (Terreno - da.Nord + Sale * da.Est) / (Sale - Cade);
+        return {x, Terra(x)};
+    }
+    // The line beyond the edge of the road when that is higher. fermi: what was typed has stayed.
+    std::vector<Punto> Linea(double sale, bool fermi = false) const {
+        const Punto su{0, sale}, ciglio = Punto{4, 0} + su;
+        if (Che == Banca) return {ciglio, Punti[0] + su, Punti[1] + su, Piede(Punti[1] + su)};
+        if (Che == BancaOltre) return {ciglio, Fine + su, Punti[0] + su, Piede(Punti[0] + su)};
+        std::vector<Punto> linea = {ciglio, Piede(ciglio)};
+        for (const Punto p : Punti) linea.push_back(fermi ? p : p + linea[1] - Piede({4, 0}));
+        return linea;
+    }
+
+    std::mt19937 Caso;
+    const int Sale = Caso() % 2 ? 1 : -1;
+    const double Terreno = Fra(2, 5) * Sale, Cade = Fra(-0.1, 0.1);
+    int Che = int(Caso() % Cose);
+    std::vector<Punto> Prima, Punti;  // as built, and what is typed
+    Punto Fine;                       // of the slope, as it is typed then
+};
+
+TEST(RandomSlopes, LeaveWhatIsTypedBesideThemWhereItIs) {
+    for (const unsigned seme : Semi(400)) {
+        Scritto s(seme);
+        const int lato = s.Caso() % 2 ? 1 : -1, ordine = int(s.Caso() % 3);
+        PuntiSezione prima;
+        for (const double x : {-60, 60})
+            prima.push_back({.Strato = 1, .DAsse = x, .Quota = s.Terra(x * lato)});
+        const auto costruito = [&](Punto p, bool fine = false) {
+            prima.push_back(
+                {.Strato = StratoProgetto, .Origin = DelProgetto, .DAsse = p.Est, .Quota = p.Nord});
+            if (fine) prima.back().Proiezione = StratoTerreno, prima.back().CColleg = "***";
+        };
+        for (const int i : {1, 0}) costruito({-s.Prima[i].Est, s.Prima[i].Nord}, i);
+        costruito({0, 0});
+        for (const int i : {0, 1}) costruito(s.Prima[i], i);
+        for (RPSez& p : prima) p.Origine.Riga = 0;
+        const size_t fine = lato > 0 ? prima.size() - 1 : 2;
+
+        PuntiSezione punti = prima;
+        punti[fine].DAsse = s.Fine.Est * lato;
+        for (const Punto p : s.Punti)
+            punti.push_back({.Strato = StratoProgetto, .DAsse = p.Est * lato, .Quota = p.Nord});
+        if (s.Che == Scritto::BancaOltre) punti.back().Proiezione = StratoTerreno;
+        if (s.Che == Scritto::Banca)  // typed between its neighbours
+            for (const int i : {0, 1}) {
+                const RPSez p = punti.back();
+                punti.pop_back();
+                punti.insert(punti.begin() + long(fine) + (lato < 0 ? 1 + i : 0), p);
+            }
+        if (ordine == 1) OrdinaPerDistanza(punti, Strati);
+        if (ordine == 2) OrdinaPuntiSezione(punti, Strati);
+
+        const auto linea = [&](PuntiSezione sezione) {
+            ElaboraSezione(sezione, Strati, {.Intersezioni = 0, .Proiezioni = 0});
+            std::vector<Punto> punti;
+            for (const RPSez& p : sezione)
+                if (p.Strato == StratoProgetto && p.DAsse * lato > 1)
+                    punti.push_back({p.DAsse * lato, *p.Quota});
+            if (lato < 0) std::ranges::reverse(punti);
+            return punti;
+        };
+        const auto uguali = [](const std::vector<Punto>& a, const std::vector<Punto>& b) {
+            return std::ranges::equal(a, b, [](Punto p, Punto q) { return Lunghezza(p - q) < 1e-4; });
+        };
+        const auto alza = [](PuntiSezione& sezione, double sale) {
+            for (RPSez& p : sezione)
+                if (SegueIlProgetto(p)) *p.Quota += sale;
+        };
+        const std::string che =
+            QString("seed %1, kind %2, order %3").arg(seme).arg(s.Che).arg(ordine).toStdString();
+        TerminaScarpate(punti, prima, Strati, {});
+        EXPECT_TRUE(uguali(linea(punti), s.Linea(0))) << che;
+        const double sale = s.Fra(-0.5, 0.5);
+        alza(punti, sale);
+        EXPECT_TRUE(uguali(linea(punti), s.Linea(sale))) << che << ", moved " << sale;
+        alza(punti, -sale);
+        EXPECT_TRUE(uguali(linea(punti), s.Linea(0))) << che << ", moved back";
     }
 }
 
