@@ -170,19 +170,22 @@ TEST(RandomSlopes, EndOnTheGroundAndWhatHangsAtThemMovesAlong) {
 
 // Half a road 4 m wide and its slope of 1:1, on sloping ground; from the axis outwards, the road at 0.
 struct Scritto {
-    enum Cosa { Banca, Fosso, FondoDelFosso, BancaOltre, Cose };
+    enum Cosa { Banca, Piega, Fosso, FondoDelFosso, BancaOltre, Cose };
 
     explicit Scritto(unsigned seme) : Caso(seme) {
-        const double lunga = Fra(0.3, 9), largo = Fra(0.5, 3), piede = Piede({4, 0}).Est;
+        const double lunga = Fra(0.3, 9), largo = Fra(0.5, 3), piede = Piede({4, 0}, Sale).Est;
         Punto fine{4 + lunga, Sale * lunga};
         Prima = {{4, 0}, fine};
         if (Che == BancaOltre && fine.Est > piede - 1) Che = Fosso;
         // Near the ground a ditch may also go on from the end of the slope.
         if (Che == FondoDelFosso && std::abs(fine.Nord - Terra(fine.Est)) < 2) Che = Fosso;
-        if (Che == Banca) {
+        if (Che == Banca || Che == Piega) {
             const double meta = Fra(0.2, 0.6) * std::min(lunga, piede - 4);
             Punti = {{4 + meta, Sale * meta}, {4 + meta + largo, Sale * meta}};
-            fine.Est += largo;
+            if (Che == Piega)
+                Punti = {{4 + meta, Sale * meta + 0.1}};
+            else
+                fine.Est += largo;
         } else if (Che == BancaOltre) {
             Punti = {{fine.Est + largo, fine.Nord}, {fine.Est + largo + 1, fine.Nord + Sale}};
         } else {
@@ -195,17 +198,22 @@ struct Scritto {
     }
     double Fra(double da, double a) { return std::uniform_real_distribution(da, a)(Caso); }
     double Terra(double x) const { return Terreno + Cade * x; }
-    Punto Piede(Punto da) const {  // of the slope that begins there
-        const double x = (Terreno - da.Nord + Sale * da.Est) / (Sale - Cade);
+    Punto Piede(Punto da, double pende) const {  // of the slope that begins there
+        const double x = (Terreno - da.Nord + pende * da.Est) / (pende - Cade);
         return {x, Terra(x)};
     }
-    // The line beyond the edge of the road when that is higher. fermi: what was typed has stayed.
-    std::vector<Punto> Linea(double sale, bool fermi = false) const {
-        const Punto su{0, sale}, ciglio = Punto{4, 0} + su;
-        if (Che == Banca) return {ciglio, Punti[0] + su, Punti[1] + su, Piede(Punti[1] + su)};
-        if (Che == BancaOltre) return {ciglio, Fine + su, Punti[0] + su, Piede(Punti[0] + su)};
-        std::vector<Punto> linea = {ciglio, Piede(ciglio)};
-        for (const Punto p : Punti) linea.push_back(fermi ? p : p + linea[1] - Piede({4, 0}));
+    // The line beyond the edge of the road when that is higher.
+    std::vector<Punto> Linea(double sale) const {
+        std::vector<Punto> linea = {{4, sale}};
+        if (Che == BancaOltre) linea.push_back(Fine + Punto{0, sale});
+        if (Che == Fosso || Che == FondoDelFosso) linea.push_back(Piede(linea[0], Sale));
+        const Punto via =
+            linea.size() > 1 && Che != BancaOltre ? linea[1] - Piede({4, 0}, Sale) : Punto{0, sale};
+        for (const Punto p : Punti) linea.push_back(p + via);
+        if (Che == BancaOltre) linea.pop_back();
+        const Punto verso = Fine + Punto{0, sale} - linea.back();
+        if (Che < Fosso) linea.push_back(Piede(linea.back(), verso.Nord / verso.Est));
+        if (Che == BancaOltre) linea.push_back(Piede(linea.back(), Sale));
         return linea;
     }
 
@@ -240,8 +248,8 @@ TEST(RandomSlopes, LeaveWhatIsTypedBesideThemWhereItIs) {
         for (const Punto p : s.Punti)
             punti.push_back({.Strato = StratoProgetto, .DAsse = p.Est * lato, .Quota = p.Nord});
         if (s.Che == Scritto::BancaOltre) punti.back().Proiezione = StratoTerreno;
-        if (s.Che == Scritto::Banca)  // typed between its neighbours
-            for (const int i : {0, 1}) {
+        if (s.Che < Scritto::Fosso)  // typed between its neighbours
+            for (int i = 0; i < int(s.Punti.size()); ++i) {
                 const RPSez p = punti.back();
                 punti.pop_back();
                 punti.insert(punti.begin() + long(fine) + (lato < 0 ? 1 + i : 0), p);
