@@ -89,7 +89,7 @@ void Sposta(RSez& sezione, const Posto& posto, double scarto, const PuntiMisurat
     for (RPSez& p : punti) {
         if (rilevata && DelTerreno(p)) {
             if (p.SullAsse()) testa.VC.Quota = p.Quota;
-        } else if (rilevata && misurato(p)) {
+        } else if (rilevata && (misurato(p) || DiBonifica(p))) {
             p.DAsse = NuovaDistanza(p, posto, scarto);
             if (std::abs(p.DAsse) < Fermo) p.DAsse = 0;
         } else if (p.Rilevato()) {

@@ -112,6 +112,7 @@ TEST(PortaSezioniSullAsse, MonthsStayWithTheirGround) {
                               {.Strato = 1, .Est = 40, .Nord = -5, .DAsse = 5, .Quota = 10},
                               {.Strato = 3, .Est = 40, .Nord = -4, .DAsse = 4, .Quota = 9},
                               {.Strato = 3, .DAsse = 4.5, .Quota = 9},
+                              {.Strato = 3, .Nota = "Bonifica", .Origin = "AA", .DAsse = 2, .Quota = 9.7},
                               {.Strato = 4, .Est = 40, .Nord = -2, .DAsse = 2, .Quota = 9}};
         for (RPSez& p : punti) {
             p.Tratto = p.Sezione = 1;
@@ -123,6 +124,7 @@ TEST(PortaSezioniSullAsse, MonthsStayWithTheirGround) {
         EXPECT_NEAR(posti[3][0].first, rilevato ? 7 : 4, 1e-9);
         EXPECT_NEAR(posti[3][0].second, rilevato ? -4 : -1, 1e-9);
         EXPECT_NEAR(posti[3][1].first, rilevato ? 7.5 : 4.5, 1e-9) << "typed by its distance";
+        EXPECT_NEAR(posti[3][2].first, rilevato ? 5 : 2, 1e-9) << "taken away below the ground";
         EXPECT_EQ(posti[4][0], (std::pair{2.0, 1.0})) << "a part of the road";
     }
 }
