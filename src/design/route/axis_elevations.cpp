@@ -4,7 +4,7 @@
 #include <set>
 
 #include "jobs/archives/sections.h"
-#include "jobs/layers.h"
+#include "jobs/measured_layers.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -13,14 +13,15 @@ namespace {
 // What chainages lose in the decimals of their field.
 constexpr double Arrotondamento = 0.001;
 
-// The sections and layers with points on the axis that aren't equally high.
+// The sections and layers with points on the axis that aren't equally high. A step that was built rises with
+// the road.
 std::set<std::pair<int, int>> ConDueQuote(const PuntiSezione& punti) {
     std::map<std::pair<int, int>, double> prime;
     std::set<std::pair<int, int>> conDue;
     for (const RPSez& p : punti) {
         if (!p.SullAsse() || !p.Quota) continue;
         const auto [prima, nuova] = prime.try_emplace({p.Sezione, p.Strato}, *p.Quota);
-        if (!StessaAltezza(prima->second, *p.Quota)) conDue.insert(prima->first);
+        if (!StessaAltezza(prima->second, *p.Quota) && !SegueIlProgetto(p)) conDue.insert(prima->first);
     }
     return conDue;
 }
