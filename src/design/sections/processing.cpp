@@ -122,14 +122,16 @@ class Elaborazione {
         for (PuntiStrato& s : Strati) ordinati |= s.Ordina();
         if (ordinati) Dettaglio(Traduci("Alcuni punti sono stati ordinati"));
 
-        std::vector<Ala> ali;
-        for (const int lato : {-1, 1})
-            if (std::optional<Ala> ala = StaccaAla(lato)) ali.push_back(std::move(*ala));
-        if (!ali.empty()) {
-            Completa();
+        int giro = 0;
+        for (;; ++giro) {  // a side may have several slopes, each beyond the one before
+            std::vector<Ala> ali;
+            for (const int lato : {-1, 1})
+                if (std::optional<Ala> ala = StaccaAla(lato, giro)) ali.push_back(std::move(*ala));
+            if (ali.empty()) break;
+            Completa(giro > 0);
             for (Ala& ala : ali) Riattacca(ala);
         }
-        const bool completa = Completa(!ali.empty());
+        const bool completa = Completa(giro > 0);
         punti = Riunisci(std::move(Strati));
         if (completa) Coordinate(punti);
         Relazione.removeDuplicates();
@@ -151,7 +153,7 @@ class Elaborazione {
         return s == Strati.end() ? nullptr : &*s;
     }
 
-    std::optional<Ala> StaccaAla(int lato) {
+    std::optional<Ala> StaccaAla(int lato, int quale) {
         PuntiStrato* progetto = Cerca(StratoProgetto);
         if (!progetto) return {};
         const PuntiSezione& punti = progetto->Punti;
@@ -160,7 +162,8 @@ class Elaborazione {
         int marca = int(std::ranges::find_if(punti, &RPSez::SullAsse) - punti.begin());
         if (!dentro(marca)) return {};
         do marca += lato;
-        while (dentro(marca) && (punti[marca].Proiezione != StratoTerreno || punti[marca].SullAsse()));
+        while (dentro(marca) &&
+               (punti[marca].Proiezione != StratoTerreno || punti[marca].SullAsse() || quale-- > 0));
         int attacco = marca + lato;
         while (dentro(attacco) && !punti[attacco].Quota) attacco += lato;
         if (!dentro(attacco)) return {};

@@ -297,6 +297,14 @@ TEST(SectionProcessing, WingsKeepTheirShapeAndMoveWithTheDesign) {
     ElaboraSezione(punti, StratiDiProva, opzioni);
     EXPECT_EQ(Linea(punti, 2), "0:100 2:100 6:104 7:104 8:103");
 
+    // It hangs at the last of several slopes.
+    punti.clear();
+    AggiungiStrato(punti, 1, {{-20, 100}, {20, 100}});
+    AggiungiStrato(punti, 2, {{0, 103}, {2, 103}, {3, 104}, {3, 104}, {6, 101}, {7, 100}, {8, 101}});
+    punti[4].Proiezione = punti[6].Proiezione = 1;
+    ElaboraSezione(punti, StratiDiProva, opzioni);
+    EXPECT_EQ(Linea(punti, 2), "0:103 2:103 3:104 7:100 8:99 9:100");
+
     // On a road that lies on the ground nothing is left of the slope.
     punti.clear();
     AggiungiStrato(punti, 1, {{-20, 100}, {20, 100}});
