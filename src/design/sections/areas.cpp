@@ -319,8 +319,8 @@ std::set<int> StratiDelProgetto(const ListaSezioni& sezioni, const ListaStrati& 
     return presi;
 }
 
-static OpzioniSezioni PerLeAree(OpzioniSezioni opzioni, bool riferiti) {
-    opzioni.Intersezioni = opzioni.Proiezioni = riferiti ? OpzioniSezioni::Riferiti : OpzioniSezioni::Tutti;
+static OpzioniSezioni PerLeAree(OpzioniSezioni opzioni) {
+    opzioni.Intersezioni = opzioni.Proiezioni = OpzioniSezioni::Mai;  // strips end there anyway
     opzioni.DistanzaVicini = opzioni.DislivelloVicini = 0;
     return opzioni;
 }
@@ -328,15 +328,15 @@ static OpzioniSezioni PerLeAree(OpzioniSezioni opzioni, bool riferiti) {
 std::array<bool, 2> ProgettoSospeso(PuntiSezione punti, const ListaStrati& strati,
                                     const OpzioniSezioni& opzioni) {
     if (LineaStrato(punti, StratoTerreno).empty()) return {};
-    ElaboraSezione(punti, strati, PerLeAree(opzioni, true));
+    ElaboraSezione(punti, strati, PerLeAree(opzioni));
     return {FinisceInAria(punti, strati, StratoProgetto, StratoTerreno, -1),
             FinisceInAria(punti, strati, StratoProgetto, StratoTerreno, 1)};
 }
 
 std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni& sezioni, const ListaStrati& strati,
                                                     const std::vector<RCoppiaStrati>& coppie,
-                                                    OpzioniSezioni opzioni, bool riferiti) {
-    opzioni = PerLeAree(opzioni, riferiti);
+                                                    OpzioniSezioni opzioni) {
+    opzioni = PerLeAree(opzioni);
     std::vector aree(coppie.size(), std::vector<AreaTraStrati>(sezioni.size()));
     PerTutti(int(sezioni.size()), [&](int i) {
         PuntiSezione punti = sezioni[i].Punti;

@@ -65,7 +65,6 @@ std::set<int> StratiDelProgetto(const ListaSezioni&, const ListaStrati&);
 std::array<bool, 2> ProgettoSospeso(PuntiSezione, const ListaStrati&, const OpzioniSezioni&);
 
 // Of every pair all sections, as they are after processing. No points are merged for it, whatever the options
-// say. riferiti: the pairs are layers that refer to each other, and strips end only where these have points.
+// say.
 std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni&, const ListaStrati&,
-                                                    const std::vector<RCoppiaStrati>&, OpzioniSezioni,
-                                                    bool riferiti);
+                                                    const std::vector<RCoppiaStrati>&, OpzioniSezioni);
