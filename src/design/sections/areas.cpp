@@ -1,7 +1,5 @@
 #include "design/sections/areas.h"
 
-#include <map>
-
 #include "cad/geometry/intersections.h"
 #include "cad/geometry/shapes.h"
 #include "design/sections/section_points.h"
@@ -229,18 +227,14 @@ bool FinisceDentro(const PuntiSezione& punti, int strato, int altro, int lato) {
 // Where a line met the other layers it got points that don't bend it. Strips would end there, and their
 // printed areas add up to another sum with each new layer.
 void TogliAllineati(PuntiSezione& punti) {
-    std::map<int, const RPSez*> prima;  // of each layer the last that stays
     std::vector<bool> inutili(punti.size());
-    for (size_t i = 0; i < punti.size(); ++i) {
-        const RPSez& p = punti[i];
-        if (!p.Quota) continue;
-        const RPSez*& a = prima[p.Strato];
-        const auto b = std::find_if(punti.begin() + i + 1, punti.end(),
-                                    [&](const RPSez& q) { return q.Strato == p.Strato && q.Quota; });
+    for (size_t a = 0, i = 1; i + 1 < punti.size(); ++i) {
+        const RPSez &prima = punti[a], &p = punti[i], &dopo = punti[i + 1];
         inutili[i] =
-            a && b != punti.end() && p.Autore() == AutorePunto::Calcolato &&
-            DistanzaPuntoSegmento(PostoInSezione(p), {PostoInSezione(*a), PostoInSezione(*b)}) < 1e-6;
-        if (!inutili[i]) a = &p;
+            p.Autore() == AutorePunto::Calcolato && prima.Strato == dopo.Strato && prima.Quota && p.Quota &&
+            dopo.Quota &&
+            DistanzaPuntoSegmento(PostoInSezione(p), {PostoInSezione(prima), PostoInSezione(dopo)}) < 1e-6;
+        if (!inutili[i]) a = i;
     }
     size_t i = 0;
     std::erase_if(punti, [&](const RPSez&) { return inutili[i++]; });

@@ -64,7 +64,6 @@ std::set<int> StratiDelProgetto(const ListaSezioni&, const ListaStrati&);
 // Left and right: whether the design of a section ends before it meets the ground. Without ground it doesn't.
 std::array<bool, 2> ProgettoSospeso(PuntiSezione, const ListaStrati&, const OpzioniSezioni&);
 
-// Of every pair all sections, as they are after processing. No points are merged for it, whatever the options
-// say.
+// Of every pair all sections, as they are after processing. The options merge no points for it.
 std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni&, const ListaStrati&,
                                                     const std::vector<RCoppiaStrati>&, OpzioniSezioni);

@@ -146,6 +146,8 @@ TEST(SectionAreas, AreOpenWhereWhatAsksDoesntArrive) {
         {{{5, 102}}, StratoTerreno, {1, 2}, true},
         {{{5, 102.5}}, 0, {2, 3}, false},
         {{{5, 100.5}, {6, 102}}, 3, {2, 3}, true},
+        {{{5, 101}}, -1, {1, 2}, true},          // between both
+        {{{5, 99}, {5, 101}}, 3, {1, 2}, true},  // a wall through the ground, which it didn't ask for
     };
     for (const auto& c : casi) {
         RSez sezione;
@@ -159,17 +161,47 @@ TEST(SectionAreas, AreOpenWhereWhatAsksDoesntArrive) {
     }
 }
 
+TEST(ProgettoSospeso, TellsOnWhichSide) {
+    const struct {
+        std::vector<Punto> Terreno, Progetto;
+        std::set<double> Chiedono;  // at these distances
+        std::array<bool, 2> Sospeso;
+    } casi[] = {
+        {{{-20, 100}, {20, 100}}, {{-5, 103}, {0, 103}, {3, 103}, {5, 101}}, {5}, {true, false}},
+        // of several the outermost counts
+        {{{-20, 100}, {20, 100}},
+         {{-5, 100}, {0, 103}, {3, 103}, {4, 104}, {5, 101}},
+         {4, 5},
+         {false, false}},
+        {{{-20, 100}, {20, 100}}, {}, {}, {false, false}},
+        {{}, {{-5, 103}, {5, 103}}, {}, {false, false}},
+    };
+    for (const auto& c : casi)
+        for (const int lato : {1, -1}) {
+            PuntiSezione punti;
+            AggiungiStrato(punti, StratoTerreno, c.Terreno);
+            AggiungiStrato(punti, StratoProgetto, c.Progetto);
+            for (RPSez& p : punti) p.Proiezione = c.Chiedono.contains(p.DAsse), p.DAsse *= lato;
+            std::array<bool, 2> sospeso = ProgettoSospeso(punti, StratiDiProva, {});
+            if (lato < 0) std::ranges::reverse(sospeso);
+            EXPECT_EQ(sospeso, c.Sospeso) << &c - casi << ' ' << lato;
+        }
+}
+
 // A row whose elevation was not typed yet.
 TEST(SectionAreas, DontCountAPointWithoutAnElevation) {
     ListaSezioni sezioni(1);
-    AggiungiStrato(sezioni[0].Punti, 1, {{-9, 100}, {9, 100}});
-    AggiungiStrato(sezioni[0].Punti, 2, {{-5, 101}, {0, 101}, {5, 101}, {9, 0}});
+    AggiungiStrato(sezioni[0].Punti, 1, {{-9, 100}, {4.5, 100}});
+    AggiungiStrato(sezioni[0].Punti, 2, {{-5, 100}, {-4, 101}, {4, 101}, {5, 100}, {9, 99}});
     sezioni[0].Punti.back().Quota.reset();
     AggiungiStrato(sezioni[0].Punti, 1, {{12, 0}});
     sezioni[0].Punti.back().Quota.reset();
     for (const bool togli : {true, false}) {
         const OpzioniSezioni opzioni{.TogliEstremi = togli};
-        EXPECT_NEAR(CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, opzioni)[0][0].Totale.Riporto, 10, 1e-9);
+        const AreaTraStrati area = CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, opzioni)[0][0];
+        EXPECT_NEAR(area.Totale.Riporto, 9, 1e-9);
+        EXPECT_FALSE(area.Sospesa);
+        EXPECT_TRUE(area.OltreRilievo);
     }
 }
 
@@ -260,8 +292,9 @@ class Cava : public testing::Test {
 };
 
 TEST_F(Cava, TellsWhereOneMonthIsNarrowerThanTheOther) {
-    // On the right stands a hill.
-    const std::vector<Punto> terreno = {{-20, 100}, {0, 100}, {8, 100}, {10, 103}, {12, 100}, {20, 100}},
+    // On the left stands a wall, on the right a hill.
+    const std::vector<Punto> terreno = {{-30, 102}, {-25, 102}, {-25, 100}, {-10, 100}, {0, 100},
+                                        {8, 100},   {10, 103},  {12, 100},  {20, 100}},
                              sei = {{-3, 100}, {-3, 98}, {3, 98}, {3, 100}},
                              nove = {{-4.5, 100}, {-4.5, 98}, {4.5, 98}, {4.5, 100}};
     const struct {
@@ -298,6 +331,18 @@ TEST_F(Cava, TellsWhereOneMonthIsNarrowerThanTheOther) {
          {3, 4},
          false,
          0},
+        {"the same at the wall, and where the ground was not measured",
+         sei,
+         {{-35, 102}, {-24.95, 102}, {-24.95, 100}, {-3, 100}, {-3, 98}, {3, 98}, {3, 100}, {7, 100}},
+         {3, 4},
+         false,
+         0},
+        {"over the place where two halves of the ground begin",
+         {{-2, 100}, {2, 98}, {6, 100}},
+         {{0, 100}, {8, 100}, {10, 103}, {-4, 100}, {-20, 100}},
+         {3, 4},
+         false,
+         0},
         {"the hill is gone", sei, {{-3, 100}, {-3, 98}, {3, 98}, {3, 100}, {14, 100}}, {3, 4}, true, 0},
         {"the survey ends in the pit", {{-3, 100}, {-3, 98}, {3, 98}}, {}, {1, 3}, true, -12},
         {"of a design nothing is said", sei, nove, {2, 4}, false, 0},
@@ -312,6 +357,10 @@ TEST_F(Cava, TellsWhereOneMonthIsNarrowerThanTheOther) {
         EXPECT_EQ(area.PiuStretto, c.PiuStretto) << c.Nome;
         EXPECT_NEAR(area.Totale.Scavo, c.Scavo, 1e-9) << c.Nome;
     }
+    PuntiSezione senzaTerreno;
+    AggiungiStrato(senzaTerreno, 3, sei);
+    AggiungiStrato(senzaTerreno, 4, {{-3, 100}, {-3, 97}, {3, 97}, {3, 100}, {9, 100}});
+    EXPECT_FALSE(Fra(senzaTerreno, {3, 4}).PiuStretto) << "no ground was measured";
 }
 
 // Undercut by 1.5 m. Whichever way it was surveyed, and whether it ends at its edges or not.
@@ -330,13 +379,22 @@ TEST_F(Cava, CountsAFaceThatLeansOverAsItRuns) {
     }
 }
 
+// What lies below any of its pieces is ground.
+TEST_F(Cava, CountsALineThatCrossesItselfOnce) {
+    PuntiSezione punti;
+    AggiungiStrato(punti, 1, {{-20, 102}, {20, 102}});
+    AggiungiStrato(punti, 5, {{-2, 98}, {2, 98}, {0, 96}, {3, 102}});
+    EXPECT_NEAR(Fra(punti, {1, 5}).Totale.Scavo, -16, 1e-9);
+}
+
 TEST_F(Cava, IsNoFoundationOfTheRoad) {
     PuntiSezione punti;
     AggiungiStrato(punti, 1, {{-9, 100}, {9, 100}});
     AggiungiStrato(punti, 2, {{-5, 99}, {0, 99}, {5, 99}});
     AggiungiStrato(punti, 3, {{-9, 90}, {9, 90}});
-    AggiungiStrato(punti, 6, {{-5, 98}, {5, 98}});
+    AggiungiStrato(punti, 6, {{-5, 98}, {5, 98}, {0, 98}});  // keeps the user's order
     EXPECT_NEAR(Fra(punti, {1, StratoProgettoMinima}).Totale.Scavo, -20, 1e-9);
+    EXPECT_NEAR(Fra(punti, {2, 6}).Totale.Scavo, -10, 1e-9);
     EXPECT_EQ(StratiDelProgetto({{{}, punti}}, Strati), (std::set{2, 6}));
 }
 
