@@ -12,15 +12,6 @@ struct Pezzo {
 
     double Sinistra() const { return std::min(Linea.P1.Est, Linea.P2.Est); }
     double Destra() const { return std::max(Linea.P1.Est, Linea.P2.Est); }
-    // Whether a point of its straight line lies on the piece itself; the distance of an upright one says
-    // nothing.
-    bool Tiene(Punto p) const {
-        constexpr double Stretto = 0.001;
-        const auto [bassa, alta] = std::minmax(Linea.P1.Nord, Linea.P2.Nord);
-        return p.Est > Sinistra() - Tolleranza && p.Est < Destra() + Tolleranza &&
-               (Destra() - Sinistra() > Stretto ||
-                (p.Nord > bassa - Tolleranza && p.Nord < alta + Tolleranza));
-    }
 };
 
 std::vector<Pezzo> Pezzi(const PuntiSezione& strato) {
@@ -134,7 +125,8 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
         };
         const std::vector<Pezzo> pezzi = Pezzi(altro.Punti);
         for (const Pezzo& pezzo : pezzi)
-            incontra(pezzo.Linea, pezzo.A, [&](Punto x) { return pezzo.Tiene(x); });
+            incontra(pezzo.Linea, pezzo.A,
+                     [&](Punto x) { return DistanzaPuntoSegmento(x, pezzo.Linea) < Tolleranza; });
         if (!oltreTerreno || altro.Codice != StratoTerreno || suo.Codice != StratoProgetto || pezzi.empty())
             continue;
         const std::vector<Punto> terreno = LineaStrato(altro.Punti, StratoTerreno);
@@ -144,11 +136,9 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
         };
         const Punto primo = terreno.front(), fine = terreno.back();
         if (punto == 0)
-            incontra(oltre(primo, -1), pezzi.front().Da,
-                     [&](Punto x) { return x.Est < std::min(0.0, primo.Est); });
+            incontra(oltre(primo, -1), pezzi.front().Da, [&](Punto x) { return x.Est < primo.Est; });
         if (punto == ultimo)
-            incontra(oltre(fine, 1), pezzi.back().A + 1,
-                     [&](Punto x) { return x.Est > std::max(0.0, fine.Est); });
+            incontra(oltre(fine, 1), pezzi.back().A + 1, [&](Punto x) { return x.Est > fine.Est; });
     }
     return trovato ? trovato : GiaArrivato(strati, suo, p.Proiezione, PostoInSezione(*n));
 }
@@ -158,9 +148,8 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
 Allargato ControllaEstremi(PuntiSezione& strato, const PuntiSezione& riferimento, bool prolunga,
                            const QString& origine) {
     const auto quotato = [](const RPSez& p) { return p.Quota.has_value(); };
-    const auto primo = std::find_if(strato.begin(), strato.end(), quotato);
-    if (primo == strato.end() || std::none_of(riferimento.begin(), riferimento.end(), quotato)) return {};
-    const RPSez a = *primo, b = *std::find_if(strato.rbegin(), strato.rend(), quotato);
+    const RPSez a = *std::ranges::find_if(strato, quotato),
+                b = *std::find_if(strato.rbegin(), strato.rend(), quotato);
     std::vector<Punto> linea;
     for (const RPSez& p : strato)
         if (p.Quota) linea.push_back(PostoInSezione(p));

@@ -6,7 +6,7 @@
 // are filled in before; each layer stays in its order.
 
 // Widens a layer to where the reference begins and ends: at the elevation of its end, or along its last
-// piece.
+// piece. Both have elevations.
 struct Allargato {
     bool Inizio = false, Fine = false;
 };

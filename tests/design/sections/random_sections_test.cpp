@@ -332,7 +332,7 @@ TEST(SezioniACaso, HaveTheSameAreasToldInAnotherWay) {
             }
         }
         const OpzioniSezioni opzioni{.EstendiTerreno = int(seme % 3)};
-        const auto aree = CalcolaAree(sezioni, Strati, coppie, opzioni, seme % 2);
+        const auto aree = CalcolaAree(sezioni, Strati, coppie, opzioni);
         for (size_t c = 0; c < coppie.size(); ++c) {
             const auto classici = CalcolaVolumi(sezioni, aree[c], FormulaVolumi::Classica),
                        ragguagliati = CalcolaVolumi(sezioni, aree[c], FormulaVolumi::Ragguagliate);
@@ -356,6 +356,33 @@ TEST(SezioniACaso, HaveTheSameAreasToldInAnotherWay) {
                 EXPECT_NEAR(volume.Riporto, ragguagliati[0].Volume.Riporto, 1);
             }
         }
+        if (HasFailure()) return;
+    }
+}
+
+// As polygons of ground, also where a face hangs over.
+TEST(SezioniACaso, HaveTheAreasBetweenTheirLines) {
+    for (const unsigned seme : Semi(500)) {
+        Caso caso(seme);
+        PuntiSezione punti;
+        CPolig terre[2];
+        for (const int i : {0, 1}) {
+            Linea linea = Terreno(caso, true);
+            linea.insert(linea.begin(), {-20, linea.front().Nord});
+            linea.push_back({20, linea.back().Nord});
+            AggiungiStrato(punti, i ? (seme % 2 ? StratoProgetto : Parete) : StratoTerreno, linea);
+            linea.insert(linea.end(), {{20, 0}, {-20, 0}});
+            terre[i].Vertici = linea;
+        }
+        const auto tolta = [&](int da, int altra) {
+            double area = 0;
+            for (const CPolig& p : terre[da].CalcolaDifferenza(terre[altra])) area += p.CalcolaArea();
+            return area;
+        };
+        const ScavoRiporto area =
+            CalcolaAree({{{}, punti}}, Strati, {{StratoTerreno, punti.back().Strato}}, {})[0][0].Totale;
+        EXPECT_NEAR(area.Scavo, -tolta(0, 1), 1e-4) << "SEMI=" << seme;
+        EXPECT_NEAR(area.Riporto, tolta(1, 0), 1e-4) << "SEMI=" << seme;
         if (HasFailure()) return;
     }
 }
@@ -415,17 +442,18 @@ TEST(SezioniACaso, LayersGetPointsWhereOthersNeedThem) {
     }
 }
 
-// From its neighbour towards the axis, through the point that asks for it.
+// From its neighbour towards the axis, through the point that asks for it. Some lie wholly beside the axis.
 TEST(SezioniACaso, SlopesEndWhereTheyFirstMeetTheOtherLayer) {
     for (const unsigned seme : Semi(1000)) {
         SCOPED_TRACE("SEMI=" + std::to_string(seme));
         Caso caso(seme);
-        const Linea terreno = Terreno(caso, false);
-        Linea progetto;
+        Linea terreno = Terreno(caso, false), progetto;
         for (const double distanza : {-5, -2, 0, 2, 5})
             progetto.push_back({distanza + caso.Fra(-1, 1), terreno[0].Nord + caso.Fra(-3, 3)});
-        const Linea sotto = {{-12, terreno[0].Nord + caso.Fra(-4, 1)},
-                             {12, terreno[0].Nord + caso.Fra(-4, 1)}};
+        Linea sotto = {{-12, terreno[0].Nord + caso.Fra(-4, 1)}, {12, terreno[0].Nord + caso.Fra(-4, 1)}};
+        const double accanto = caso.Uno(3) * 25 - 25;
+        for (Linea* linea : {&terreno, &progetto, &sotto})
+            for (Punto& p : *linea) p.Est += accanto;
         const int suo = caso.Uno(4) ? StratoProgetto : 7;  // others end on the ground that was measured
         std::vector<PuntiStrato> strati = {
             {StratoTerreno, StratoAttuale}, {suo, StratoStrada}, {3, StratoDaOrdinare}};
@@ -438,7 +466,8 @@ TEST(SezioniACaso, SlopesEndWhereTheyFirstMeetTheOtherLayer) {
         chiede.Est = chiede.Nord = 7;
         const bool oltre = caso.Uno(2);
 
-        const Punto p = progetto[quale], vicino = progetto[p.Est > 0 ? quale - 1 : quale + 1],
+        const bool primaDi = quale == 4 || (progetto[quale].Est > 0 && quale > 0);
+        const Punto p = progetto[quale], vicino = progetto[primaDi ? quale - 1 : quale + 1],
                     verso = p - vicino;
         if (std::min(DistanzaDaLinea(terreno, vicino), DistanzaDaLinea(sotto, vicino)) < 0.01) continue;
         std::vector<Segmento> pezzi;
