@@ -128,10 +128,11 @@ class Elaborazione {
             for (const int lato : {-1, 1})
                 if (std::optional<Ala> ala = StaccaAla(lato, giro)) ali.push_back(std::move(*ala));
             if (ali.empty()) break;
-            Completa(giro > 0);
+            // Layers get points from each other when these hang at them again: till then they run elsewhere.
+            Completa(giro > 0, OpzioniSezioni::Mai, OpzioniSezioni::Mai);
             for (Ala& ala : ali) Riattacca(ala);
         }
-        const bool completa = Completa(giro > 0);
+        const bool completa = Completa(giro > 0, Opzioni.Intersezioni, Opzioni.Proiezioni);
         punti = Riunisci(std::move(Strati));
         if (completa) Coordinate(punti);
         Relazione.removeDuplicates();
@@ -156,6 +157,7 @@ class Elaborazione {
     std::optional<Ala> StaccaAla(int lato, int quale) {
         PuntiStrato* progetto = Cerca(StratoProgetto);
         if (!progetto) return {};
+        Dettaglio(Traduci("Interpolati %d punti senza quota"), InterpolaQuoteMancanti(progetto->Punti));
         const PuntiSezione& punti = progetto->Punti;
         const int numero = int(punti.size());
         const auto dentro = [numero](int i) { return i >= 0 && i < numero; };
@@ -164,9 +166,8 @@ class Elaborazione {
         do marca += lato;
         while (dentro(marca) &&
                (punti[marca].Proiezione != StratoTerreno || punti[marca].SullAsse() || quale-- > 0));
-        int attacco = marca + lato;
-        while (dentro(attacco) && !punti[attacco].Quota) attacco += lato;
-        if (!dentro(attacco)) return {};
+        const int attacco = marca + lato;
+        if (!dentro(attacco) || !punti[marca].Quota) return {};
         if (punti[attacco].Proiezione) {
             Avviso(lato < 0
                        ? Traduci("ATTENZIONE! Trovate delle proiezioni consecutive nella parte negativa")
@@ -174,7 +175,7 @@ class Elaborazione {
             return {};
         }
 
-        Ala ala{lato, PostoInSezione(punti[punti[marca].Quota ? marca : attacco]), {}};
+        Ala ala{lato, PostoInSezione(punti[marca]), {}};
         const double confine = punti[marca].DAsse * lato;
         for (PuntiStrato& s : Strati) {
             PuntiSezione restano, presi;
@@ -239,7 +240,7 @@ class Elaborazione {
 
     // False when the terrain or the design is missing. Without a design other layers still have slopes that
     // end on the ground: a pit on a layer of its own. ancora: the slopes have found their ends.
-    bool Completa(bool ancora = false) {
+    bool Completa(bool ancora, int intersezioni, int proiezioni) {
         TogliVicini();
         const auto trovato = [&](int codice) {
             const PuntiStrato* s = Cerca(codice);
@@ -280,7 +281,7 @@ class Elaborazione {
         }
 
         int nuovi = 0;
-        const auto coppie = Coppie(Opzioni.Intersezioni);
+        const auto coppie = Coppie(intersezioni);
         for (const auto& [a, b] : coppie)
             if (a < b || std::find(coppie.begin(), coppie.end(), std::pair(b, a)) == coppie.end())
                 nuovi +=
@@ -288,7 +289,7 @@ class Elaborazione {
                                        std::max(Opzioni.DislivelloVicini, Tolleranza), CalcolatoFraStrati);
         Dettaglio(Traduci("Intersezione semplice: calcolati %d nuovi punti"), nuovi);
         nuovi = 0;
-        for (const auto& [a, b] : Coppie(Opzioni.Proiezioni))
+        for (const auto& [a, b] : Coppie(proiezioni))
             nuovi += ProiettaTraStrati(a->Punti, b->Punti, CalcolatoFraStrati);
         Dettaglio(Traduci("Proiezione fra strati: aggiunti %d nuovi punti"), nuovi);
 

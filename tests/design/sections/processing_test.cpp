@@ -25,6 +25,7 @@ TEST(SectionProcessing, LayersAreDefinedWhereOthersNeedThem) {
     nulla.EstendiTerreno = OpzioniSezioni::No;
     nulla.Intersezioni = nulla.Proiezioni = OpzioniSezioni::Mai;
     tutti.Intersezioni = tutti.Proiezioni = OpzioniSezioni::Tutti;
+    tutti.TogliEstremi = false;
     const struct {
         const OpzioniSezioni& Opzioni;
         std::vector<Punto> Terreno, Progetto, Sottofondo;
@@ -52,6 +53,14 @@ TEST(SectionProcessing, LayersAreDefinedWhereOthersNeedThem) {
          {},
          "-4:100 4:100 4:103 6:103",
          "-4:90 4:90 6:90",
+         ""},
+        // the foot of a wall lies furthest out
+        {costante,
+         {{-4, 100}, {4, 100}},
+         {{-4, 90}, {6, 90}, {5, 93}},
+         {},
+         "-4:100 4:100 5:100 6:100",
+         "-4:90 4:90 6:90 5:93",
          ""},
         {nulla, {{4, 104}, {-4, 100}}, {{-6, 90}, {5, 90}}, {}, "-4:100 4:104", "-6:90 5:90", ""},
         // they cross
@@ -96,15 +105,19 @@ TEST(SectionProcessing, MissingElevations) {
         PuntiSezione punti;
         AggiungiStrato(punti, 1, {{-9, 0}, {-7, 0}, {-5, 100}, {-1, 0}, {5, 110}, {8, 0}});
         for (const int i : {0, 1, 3, 5}) punti[i].Quota.reset();
-        AggiungiStrato(punti, 2, {{-5, 90}, {5, 90}});
-        AggiungiStrato(punti, 3, {{-5, 0}, {5, 0}});
-        punti[8].Quota.reset(), punti[9].Quota.reset();
+        AggiungiStrato(punti, 2, {{-6, 90}, {5, 90}});
+        AggiungiStrato(punti, 3, {{-5, 98}, {5, 120}});
+        punti[8].Proiezione = punti[9].Proiezione = StratoTerreno;  // from where?
+        AggiungiStrato(punti, 4, {{1, 100}, {1, 100}, {1, 0}, {1, 100}});
+        for (const int i : {9, 11, 12}) punti[i].Quota.reset();
         OpzioniSezioni opzioni;
+        opzioni.EstendiTerreno = OpzioniSezioni::Prolungamento;
         opzioni.TogliEstremi = togli;
         const QStringList relazione = ElaboraSezione(punti, StratiDiProva, opzioni);
-        const std::string dentro = "-7:? -5:100 -1:104 5:110";
+        const std::string dentro = "-7:? -6:99 -5:100 -1:104 5:110";
         EXPECT_EQ(Linea(punti, 1), togli ? dentro : "-9:? " + dentro + " 8:?");
-        EXPECT_EQ(Linea(punti, 3), "-5:? 5:?");
+        EXPECT_EQ(Linea(punti, 3), "-5:98 5:?");
+        EXPECT_EQ(Linea(punti, 4), "1:100 1:? 1:?") << "only points with one are near each other";
         for (const char* dove :
              {"-7.00 m. dall'asse sullo strato Terreno", "5.00 m. dall'asse sullo strato Sottofondo"})
             EXPECT_TRUE(
@@ -128,18 +141,49 @@ TEST(SectionProcessing, OfNearPointsTheMeasuredOneStays) {
     EXPECT_EQ(punti[1].Origin, "");
 }
 
+// Of each field what the first says counts, else what the other one says.
+TEST(SectionProcessing, NearPointsKeepWhatEitherSays) {
+    const RPSez nudo{.Strato = 3, .DAsse = 5, .Quota = 100};
+    RPSez costruito = nudo, altro = nudo, calcolato = nudo;
+    costruito.Proiezione = 1, costruito.Origin = DelProgetto, costruito.CColleg = "***";
+    costruito.Nota = "Ciglio", costruito.Blocco = "B";
+    altro.Proiezione = 1, altro.Origin = "DX", altro.CColleg = altro.Nota = altro.Blocco = "x";
+    calcolato.Origin = CalcolatoFraStrati;
+    const struct {
+        PuntiSezione Scritti;
+        size_t Salvati;  // when they are stored: what hangs at a slope stays apart from its end
+    } casi[] = {{{costruito, altro}, 1},
+                {{costruito, nudo}, 2},
+                {{nudo, costruito}, 2},
+                {{costruito, calcolato}, 1},
+                {{calcolato, costruito, calcolato}, 1}};
+    for (const auto& c : casi) {
+        SCOPED_TRACE(&c - casi);
+        PuntiSezione punti = c.Scritti, salvati = c.Scritti;
+        ElaboraSezione(punti, StratiDiProva, {});
+        EXPECT_EQ(punti, PuntiSezione{costruito});
+        ElaboraSezione(salvati, StratiDiProva, {.PerSalvare = true});
+        EXPECT_EQ(salvati.size(), c.Salvati);
+    }
+}
+
 TEST(SectionProcessing, ComputedPointsAreMadeAnewButForTheEndsOfADesign) {
     PuntiSezione punti;
     AggiungiStrato(punti, 1, {{-4, 100}, {0, 102}, {4, 104}});
-    AggiungiStrato(punti, 2, {{-6, 90}, {0, 90}, {6, 93}});
-    punti.back().Origin = CalcolatoFraStrati;  // by another program, in the place of a slope's end
+    AggiungiStrato(punti, 2, {{-6, 90}, {2, 90}, {6, 93}, {9, 0}});
+    punti[5].Origin = CalcolatoFraStrati;  // by another program, in the place of a slope's end
+    punti[6].Quota.reset();
     ElaboraSezione(punti, StratiDiProva, {});
-    EXPECT_EQ(Linea(punti, 1), "-6:100 -4:100 0:102 4:104 6:104");
+    EXPECT_EQ(Linea(punti, 1), "-6:100 -4:100 0:102 2:103 4:104 6:104");
     std::ranges::find(punti, -4, &RPSez::DAsse)->Quota = 106;
     std::ranges::find(punti, 4, &RPSez::DAsse)->Quota = 110;
+    std::ranges::find(punti, -6, [](const RPSez& p) { return p.Strato == 2 ? p.DAsse : 0; })->Quota = 98;
     ElaboraSezione(punti, StratiDiProva, {});
-    EXPECT_EQ(Linea(punti, 1), "-6:106 -4:106 0:102 4:110 6:110");
-    EXPECT_EQ(Linea(punti, 2), "-6:90 -4:90 0:90 4:92 6:93");
+    EXPECT_EQ(Linea(punti, 1), "-6:106 -4:106 0:102 2:106 4:110 6:110");
+    EXPECT_EQ(Linea(punti, 2), "-6:98 -4:96 0:92 2:90 4:91.5 6:93 9:?");
+    std::erase_if(punti, [](const RPSez& p) { return p.Strato == 1 && p.Origin != CalcolatoFraStrati; });
+    ElaboraSezione(punti, StratiDiProva, {});
+    EXPECT_EQ(Linea(punti, 1), "-6:106 2:106 4:108 6:110") << "nothing else is known of it";
     std::erase_if(punti, [](const RPSez& p) { return p.Strato == 1; });
     EXPECT_EQ(ElaboraSezione(punti, StratiDiProva, {}).size(), 1) << "the ground is missing";
 }
@@ -172,6 +216,9 @@ TEST(SectionProcessing, PointsAreCarriedOnToAnotherLayer) {
         AggiungiStrato(punti, 3, {{0, 101}, {8, 101}});
         punti[4].Proiezione = c.Proiezione, punti[4].CColleg = "c", punti[4].Origin = DelProgetto;
         opzioni.EstendiTerreno = c.Estendi;
+        PuntiSezione fermi = punti;  // the user may want to see them so
+        ElaboraSezione(fermi, StratiDiProva, {.Intersezioni = 0, .Proiezioni = 0, .Prolunga = false});
+        EXPECT_EQ(*fermi[4].Quota, c.Bordo);
         const QStringList relazione = ElaboraSezione(punti, StratiDiProva, opzioni);
         EXPECT_EQ(Linea(punti, 1), c.Terreno);
         EXPECT_EQ(Linea(punti, 2), c.Progetto);
@@ -207,8 +254,11 @@ TEST(SectionProcessing, StoredPointsGiveTheSameAgain) {
     ElaboraSezione(punti, StratiDiProva, {.PerSalvare = true});
     const std::string unaVolta = Linea(punti, 2);
     EXPECT_THAT(unaVolta, testing::StartsWith("-4:101 ")) << "its slope would be forgotten";
+    EXPECT_THAT(unaVolta, HasSubstr(" 5:102 5.55556:102.556 ")) << "on the ground";
+    for (RPSez& p : punti) p.Est = 1000;  // surveyed
     ElaboraSezione(punti, StratiDiProva, {.PerSalvare = true});
     EXPECT_EQ(Linea(punti, 2), unaVolta);
+    for (const RPSez& p : punti) EXPECT_TRUE(p.Est == 1000 || p.Origin == "CC") << "nothing has moved";
     std::erase_if(punti, [](const RPSez& p) { return p.Origin == "CC"; });
     EXPECT_EQ(punti.size(), originali.size());
 
@@ -224,10 +274,10 @@ TEST(SectionProcessing, EachPointBeyondASlopeFollowsIt) {
         const char* Progetto;
     } casi[] = {
         {103,
-         "-9:102 -8:102 -8:102 -7.5:102.5 -7:103 -7:103 -5:101 0:101 5:101 7:103 7:103 7.5:102.5 8:102 8:102 "
+         "-9:102 -8:102 -8:102 -7.5:102.5 -7:103 -7:103 -5:101 0:? 5:101 7:103 7:103 7.5:102.5 8:102 8:102 "
          "9:102"},
         {101,
-         "-7:100 -6:100 -6:100 -5.5:100.5 -5:101 -5:101 -5:101 0:101 5:101 5:101 5:101 5.5:100.5 6:100 6:100 "
+         "-7:100 -6:100 -6:100 -5.5:100.5 -5:101 -5:101 -5:101 0:? 5:101 5:101 5:101 5.5:100.5 6:100 6:100 "
          "7:100"},
     };
     for (const auto& c : casi) {
@@ -241,7 +291,7 @@ TEST(SectionProcessing, EachPointBeyondASlopeFollowsIt) {
                         {-6, 102},
                         {-6, 102},
                         {-5, 101},
-                        {0, 101},
+                        {0, 0},
                         {5, 101},
                         {6, 102},
                         {6, 102},
@@ -249,6 +299,7 @@ TEST(SectionProcessing, EachPointBeyondASlopeFollowsIt) {
                         {7, 101},
                         {7, 101},
                         {8, 101}});
+        punti[9].Quota.reset();
         punti[7].Proiezione = punti[11].Proiezione = 1;
         CollocaScarpate(punti, StratiDiProva, {});
         EXPECT_EQ(Linea(punti, 2), c.Progetto);
@@ -283,35 +334,81 @@ TEST(SectionProcessing, WingsKeepTheirShapeAndMoveWithTheDesign) {
     EXPECT_EQ(Linea(punti, 3), "-7:102 0:99 7:102");
 
     // Two such points in a row: it is said, and nothing is lost.
-    punti = prima;
-    punti[4].Proiezione = 1;
-    EXPECT_THAT(ElaboraSezione(punti, StratiDiProva, opzioni)[0].toStdString(),
-                HasSubstr("proiezioni consecutive nella parte negativa"));
-    EXPECT_THAT(Linea(punti, 2), HasSubstr("-7:103"));
+    for (const auto& [quale, dove] : {std::pair(4, "negativa"), {10, "positiva"}}) {
+        punti = prima;
+        punti[quale].Proiezione = 1;
+        EXPECT_THAT(ElaboraSezione(punti, StratiDiProva, opzioni)[0].toStdString(),
+                    HasSubstr(std::string("proiezioni consecutive nella parte ") + dove));
+        EXPECT_THAT(Linea(punti, 2), HasSubstr("7:103"));
+    }
+}
 
-    // A step between the slope and the ditch stays, too.
-    punti.clear();
-    AggiungiStrato(punti, 1, {{-20, 104}, {20, 104}});
-    AggiungiStrato(punti, 2, {{0, 100}, {2, 100}, {5, 103}, {6, 103}, {7, 102}});
-    punti[4].Proiezione = 1;
-    ElaboraSezione(punti, StratiDiProva, opzioni);
-    EXPECT_EQ(Linea(punti, 2), "0:100 2:100 6:104 7:104 8:103");
-
-    // It hangs at the last of several slopes.
-    punti.clear();
-    AggiungiStrato(punti, 1, {{-20, 100}, {20, 100}});
-    AggiungiStrato(punti, 2, {{0, 103}, {2, 103}, {3, 104}, {3, 104}, {6, 101}, {7, 100}, {8, 101}});
-    punti[4].Proiezione = punti[6].Proiezione = 1;
-    ElaboraSezione(punti, StratiDiProva, opzioni);
-    EXPECT_EQ(Linea(punti, 2), "0:103 2:103 3:104 7:100 8:99 9:100");
-
-    // On a road that lies on the ground nothing is left of the slope.
-    punti.clear();
-    AggiungiStrato(punti, 1, {{-20, 100}, {20, 100}});
-    AggiungiStrato(punti, 2, {{0, 100}, {2, 100}, {5, 103}, {6, 102}, {7, 103}});
-    punti[4].Proiezione = 1;
-    ElaboraSezione(punti, StratiDiProva, opzioni);
-    EXPECT_EQ(Linea(punti, 2), "0:100 2:100 3:99 4:100");
+TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
+    const struct {
+        const char* Che;
+        double Terreno;
+        std::vector<Punto> Progetto, Sottofondo;
+        std::vector<size_t> Chiedono;  // the ground, of both layers together
+        const char *ProgettoAtteso, *SottofondoAtteso = "";
+    } casi[] = {
+        {"a step before the ditch",
+         104,
+         {{0, 100}, {2, 100}, {5, 103}, {6, 103}, {7, 102}},
+         {},
+         {2},
+         "0:100 2:100 6:104 7:104 8:103"},
+        {"a ditch at the second of two slopes",
+         100,
+         {{0, 103}, {2, 103}, {3, 104}, {3, 104}, {6, 101}, {7, 100}, {8, 101}},
+         {},
+         {2, 4},
+         "0:103 2:103 3:104 7:100 8:99 9:100"},
+        {"a slope of no known height lies between its neighbours",
+         104,
+         {{0, 100}, {2, 100}, {5, 0}, {6, 102}, {7, 103}},
+         {},
+         {2},
+         "0:100 2:100 10:104 11:104.5 12:105.5"},
+        {"on a road that lies on the ground nothing is left of the slope",
+         100,
+         {{0, 100}, {2, 100}, {5, 103}, {6, 102}, {7, 103}},
+         {},
+         {2},
+         "0:100 2:100 3:99 4:100"},
+        {"a step on the axis is no slope, whatever it asks",
+         104,
+         {{-2, 100}, {0, 100}, {0, 101}, {2, 101}, {3, 102}, {4, 102}},
+         {},
+         {2, 4},
+         "-2:100 0:100 0:101 2:101 5:104 6:104"},
+        {"the other layer goes on from where it comes to",
+         104,
+         {{0, 100}, {2, 100}, {5, 103}, {6, 102}, {7, 103}},
+         {{0, 99}, {6, 102}},
+         {2, 6},
+         "0:100 2:100 6:104 7:103 8:104",
+         "0:99 8.75:104"},
+        {"what moves inwards comes before what stays",
+         101,
+         {{0, 100}, {2, 100}, {5, 103}, {6, 103}},
+         {{0, 98}, {4.5, 99}, {5.5, 101}},
+         {2, 6},
+         "0:100 2:100 3:101 4:101",
+         "0:98 4.5:99 10.5:101"},
+    };
+    for (const auto& c : casi) {
+        PuntiSezione punti;
+        AggiungiStrato(punti, 2, c.Progetto);
+        AggiungiStrato(punti, 3, c.Sottofondo);
+        for (const size_t i : c.Chiedono) punti[i].Proiezione = StratoTerreno;
+        for (RPSez& p : punti)
+            if (*p.Quota == 0) p.Quota.reset();
+        AggiungiStrato(punti, 1, {{-20, c.Terreno}, {20, c.Terreno}});
+        QStringList relazione = ElaboraSezione(punti, StratiDiProva, {.Intersezioni = 0, .Proiezioni = 0});
+        EXPECT_EQ(relazione.removeDuplicates(), 0) << c.Che;
+        EXPECT_EQ(Linea(punti, 2), c.ProgettoAtteso) << c.Che;
+        EXPECT_EQ(Linea(punti, 3), c.SottofondoAtteso) << c.Che;
+    }
 }
 
 TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
@@ -449,6 +546,27 @@ TEST(SectionProcessing, SlopesOfOtherLayersNeedNoDesign) {
     EXPECT_FALSE(ElaboraSezione(punti, StratiDiProva, {}).isEmpty()) << "the design is missing";
     EXPECT_THAT(Linea(punti, 3), testing::StartsWith("-6:100"));
     EXPECT_THAT(Linea(punti, 3), testing::EndsWith("6:100"));
+
+    // A slope that goes on above what was typed beyond it.
+    punti.clear();
+    AggiungiStrato(punti, 1, {{-20, 100}, {20, 100}});
+    AggiungiStrato(punti, 3, {{0, 96}, {3, 97}, {4, 98}, {5, 98}});
+    punti[4].Proiezione = StratoTerreno;
+    ElaboraSezione(punti, StratiDiProva, {.Proiezioni = OpzioniSezioni::Mai});
+    EXPECT_EQ(Linea(punti, 3), "0:96 3:97 5:98 6:100");
+
+    const ListaStrati senzaProgetto = {StratiDiProva[0], StratiDiProva[2]};
+    EXPECT_EQ(ElaboraSezione(punti, senzaProgetto, {}).size(), 1);
+    punti.resize(1), punti[0].Quota.reset();
+    EXPECT_EQ(ElaboraSezione(punti, senzaProgetto, {}).size(), 1) << "the ground has no elevation yet";
+
+    // One that rises ends nowhere, though the ground lies as high as its foot further on.
+    punti.clear();
+    AggiungiStrato(punti, 1, {{-20, 95}, {4, 95}, {5, 100}, {20, 100}});
+    AggiungiStrato(punti, 3, {{0, 100}, {2, 100}, {3, 101}});
+    punti.back().Proiezione = StratoTerreno;
+    ElaboraSezione(punti, StratiDiProva, {.Proiezioni = OpzioniSezioni::Mai});
+    EXPECT_EQ(Linea(punti, 3), "0:100 2:100 3:101");
 }
 
 TEST(SectionProcessing, TellsWhatItDidAndWhatIsMissing) {

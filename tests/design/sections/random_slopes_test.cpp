@@ -12,6 +12,7 @@ const ListaStrati Strati = [] {
     strati.push_back({"Mese", 5, StratoDaOrdinare, StratoProgetto});
     strati.push_back({"Scotico", 6, StratoDaOrdinare, StratoTerreno});
     strati.push_back({"Grotta", 7, StratoDaNonOrdinare, StratoTerreno});
+    strati.push_back({"Drenaggio", 8, StratoDaOrdinare, StratoTerreno});
     return strati;
 }();
 
@@ -83,11 +84,19 @@ class SezioneACaso {
         Metti(5, {ciglio.Est, ciglio.Nord - 1});
         Metti(5, oltre({1, -1}));
         Metti(6, oltre({1, -2}), {}, DelProgetto).Nota = NotaBonifica.toString();
+        // A drain that was typed, but for a point beyond the slope.
+        Metti(8, ciglio + Punto{0, -3});
+        Metti(8, oltre({1, -3}), conEsso, DelProgetto);
+        Metti(8, {28.0 * lato, 95});
         // A wall at the road, and one that reaches beyond the slope.
         for (const Punto p : {Punto{0, 0}, {-0.3, 0}, {-0.3, 1}, {0, 1}, {0, 0}})
             Metti(4, ciglio + Punto{p.Est * lato, p.Nord}, {}, DelProgetto);
-        for (const Punto p : {Punto{-0.1, 0}, {0.3, 0}, {0.3, 1}, {-0.1, 1}, {-0.1, 0}})
-            Metti(4, oltre(p), conEsso, DelProgetto);
+        // The last one was left open. What the user measured stays.
+        std::vector<Punto> muro = {{-0.1, 0}, {0.3, 0}, {0.3, 1}, {-0.1, 1}, {-0.1, 0}};
+        if (lato > 0) muro.pop_back();
+        const bool costruito = Caso() % 2;
+        for (const Punto p : muro)
+            Metti(4, oltre(p), costruito ? conEsso : Punto{}, costruito ? DelProgetto : "");
     }
 
     std::mt19937 Caso;
