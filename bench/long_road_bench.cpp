@@ -149,7 +149,7 @@ void ComputaLaStrada(benchmark::State& stato) {
         Computo computo{strada.Suo.Nome, CaricaStrati(strada.Suo), CaricaTronchi(strada.Suo)};
         computo.Sezioni = CaricaSezioni(strada.Letto(), *LeggiTabella(strada.Suo.File(ArchivioSezioni)));
         computo.Coppie = {{StratoTerreno, StratoProgetto}};
-        computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, {});
+        computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, {}, true);
         benchmark::DoNotOptimize(ListatoVolumi(computo, FormulaVolumi::Classica));
     }
 }

@@ -27,7 +27,7 @@ ListaSezioni SezioniDiProva(int numero) {
 void VolumiSezioni(benchmark::State& stato) {
     const ListaSezioni sezioni = SezioniDiProva(int(stato.range(0)));
     for ([[maybe_unused]] auto _ : stato) {
-        const auto aree = CalcolaAree(sezioni, Strati, {{1, 2}, {1, 3}, {2, 3}}, {});
+        const auto aree = CalcolaAree(sezioni, Strati, {{1, 2}, {1, 3}, {2, 3}}, {}, false);
         for (const auto& coppia : aree)
             benchmark::DoNotOptimize(CalcolaVolumi(sezioni, coppia, FormulaVolumi::Ragguagliate));
     }

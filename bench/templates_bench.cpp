@@ -52,7 +52,7 @@ void VolumiDelProgetto(benchmark::State& stato) {
     Strada strada(int(stato.range(0)));
     CostruisciProgetto(strada.Sezioni, strada.Profilo, strada.Assegnate, ArchivioElementi({}), Strati);
     for ([[maybe_unused]] auto _ : stato) {
-        const auto aree = CalcolaAree(strada.Sezioni, Strati, {{1, 2}}, {});
+        const auto aree = CalcolaAree(strada.Sezioni, Strati, {{1, 2}}, {}, true);
         benchmark::DoNotOptimize(CalcolaVolumi(strada.Sezioni, aree[0], FormulaVolumi::Ragguagliate));
     }
 }

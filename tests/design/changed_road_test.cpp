@@ -76,7 +76,7 @@ class StradaCambiata : public ConLavoro {
         std::vector<RCoppiaStrati> coppie;
         for (int mese = 0; mese < 3; ++mese) coppie.push_back({StratoTerreno, PrimoMese + mese});
         for (const auto& coppia : CalcolaAree(CaricaSezioni(Ora.Percorso, Ora.Punti), CaricaStrati(Prova),
-                                              coppie, LeggiOpzioni(Prova, Voce)))
+                                              coppie, LeggiOpzioni(Prova, Voce), true))
             for (const AreaTraStrati& a : coppia) aree.push_back(a.Totale.Netto());
         return aree;
     }
@@ -337,7 +337,7 @@ class StradaDiDueTronchi : public StradaCambiata {
         for (const RVolume& v :
              CalcolaVolumi(sezioni,
                            CalcolaAree(sezioni, CaricaStrati(Prova), {{StratoTerreno, StratoProgetto}},
-                                       LeggiOpzioni(Prova, Voce))[0],
+                                       LeggiOpzioni(Prova, Voce), true)[0],
                            FormulaVolumi::Classica))
             somma += v.Volume;
         return somma;
@@ -950,7 +950,7 @@ TEST_F(StradaCambiata, GoesBackToTheFirstDay) {
         ScavoRiporto somma;
         for (const RVolume& v : CalcolaVolumi(sezioni,
                                               CalcolaAree(sezioni, strati, {{StratoTerreno, StratoProgetto}},
-                                                          LeggiOpzioni(Prova, Voce))[0],
+                                                          LeggiOpzioni(Prova, Voce), true)[0],
                                               FormulaVolumi::Classica))
             somma.Scavo += v.Volume.Scavo, somma.Riporto += v.Volume.Riporto;
         return somma;

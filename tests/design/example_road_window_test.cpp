@@ -84,7 +84,7 @@ class StradaDiEsempio : public ConLavoro {
         for (const RVolume& v :
              CalcolaVolumi(sezioni,
                            CalcolaAree(sezioni, CaricaStrati(lavoro), {{StratoTerreno, StratoProgetto}},
-                                       LeggiOpzioni(lavoro, Voce))[0],
+                                       LeggiOpzioni(lavoro, Voce), true)[0],
                            FormulaVolumi::Classica))
             totale += v.Volume;
         return totale;

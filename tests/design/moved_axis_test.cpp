@@ -75,7 +75,7 @@ class AsseCheSiSposta : public ConLavoro {
         for (const RVolume& v :
              CalcolaVolumi(sezioni,
                            CalcolaAree(sezioni, CaricaStrati(Prova), {{StratoTerreno, StratoProgetto}},
-                                       LeggiOpzioni(Prova, Voce))[0],
+                                       LeggiOpzioni(Prova, Voce), true)[0],
                            FormulaVolumi::Classica))
             totale += v.Volume;
         return totale;

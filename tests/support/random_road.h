@@ -109,8 +109,8 @@ class ConStradaACaso : public ConLavoro {
     ScavoRiporto Computo() {
         const Strada strada = Letta();
         const ListaSezioni sezioni = CaricaSezioni(strada.Percorso, strada.Punti);
-        const auto aree =
-            CalcolaAree(sezioni, strada.Strati, {{StratoTerreno, StratoProgetto}}, LeggiOpzioni(Prova, Voce));
+        const auto aree = CalcolaAree(sezioni, strada.Strati, {{StratoTerreno, StratoProgetto}},
+                                      LeggiOpzioni(Prova, Voce), true);
         ScavoRiporto totale;
         for (const RVolume& v : CalcolaVolumi(sezioni, aree[0], FormulaVolumi::Classica)) totale += v.Volume;
         return totale;

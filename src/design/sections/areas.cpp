@@ -313,8 +313,8 @@ std::set<int> StratiDelProgetto(const ListaSezioni& sezioni, const ListaStrati& 
     return presi;
 }
 
-static OpzioniSezioni PerLeAree(OpzioniSezioni opzioni) {
-    opzioni.Intersezioni = opzioni.Proiezioni = OpzioniSezioni::Mai;  // strips end there anyway
+static OpzioniSezioni PerLeAree(OpzioniSezioni opzioni, bool riferiti) {
+    opzioni.Intersezioni = opzioni.Proiezioni = riferiti ? OpzioniSezioni::Riferiti : OpzioniSezioni::Tutti;
     opzioni.DistanzaVicini = opzioni.DislivelloVicini = 0;
     return opzioni;
 }
@@ -322,15 +322,15 @@ static OpzioniSezioni PerLeAree(OpzioniSezioni opzioni) {
 std::array<bool, 2> ProgettoSospeso(PuntiSezione punti, const ListaStrati& strati,
                                     const OpzioniSezioni& opzioni) {
     if (LineaStrato(punti, StratoTerreno).empty()) return {};
-    ElaboraSezione(punti, strati, PerLeAree(opzioni));
+    ElaboraSezione(punti, strati, PerLeAree(opzioni, true));
     return {FinisceInAria(punti, strati, StratoProgetto, StratoTerreno, -1),
             FinisceInAria(punti, strati, StratoProgetto, StratoTerreno, 1)};
 }
 
 std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni& sezioni, const ListaStrati& strati,
                                                     const std::vector<RCoppiaStrati>& coppie,
-                                                    OpzioniSezioni opzioni) {
-    opzioni = PerLeAree(opzioni);
+                                                    OpzioniSezioni opzioni, bool riferiti) {
+    opzioni = PerLeAree(opzioni, riferiti);
     std::vector aree(coppie.size(), std::vector<AreaTraStrati>(sezioni.size()));
     PerTutti(int(sezioni.size()), [&](int i) {
         PuntiSezione punti = sezioni[i].Punti;

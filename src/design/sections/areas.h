@@ -64,6 +64,8 @@ std::set<int> StratiDelProgetto(const ListaSezioni&, const ListaStrati&);
 // Left and right: whether the design of a section ends before it meets the ground. Without ground it doesn't.
 std::array<bool, 2> ProgettoSospeso(PuntiSezione, const ListaStrati&, const OpzioniSezioni&);
 
-// Of every pair all sections, as they are after processing. The options merge no points for it.
+// Of every pair all sections, as they are after processing. No points are merged for it, whatever the options
+// say. riferiti: the pairs are layers that refer to each other, and strips end only where these have points.
 std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni&, const ListaStrati&,
-                                                    const std::vector<RCoppiaStrati>&, OpzioniSezioni);
+                                                    const std::vector<RCoppiaStrati>&, OpzioniSezioni,
+                                                    bool riferiti);

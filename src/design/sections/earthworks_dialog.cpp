@@ -187,7 +187,8 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
                          : finestra.Coppie;
     voce.Avanzamento(1, Passi);
     const OpzioniSezioni opzioni = LeggiOpzioni(lavoro, voce);
-    computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, opzioni);
+    computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, opzioni,
+                               finestra.Scelta() == ScelteCoppie::Riferiti);
     voce.Avanzamento(3, Passi);
     if (formula) {
         for (const RSez& s : computo.Sezioni)

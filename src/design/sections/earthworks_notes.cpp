@@ -236,7 +236,7 @@ QStringList FinoAlFondo(const Computo& c, FormulaVolumi formula, const OpzioniSe
             coppie.push_back({StratoProgetto, codice});
     }
     if (coppie.size() == 1) return {};
-    const auto aree = CalcolaAree(c.Sezioni, c.Strati, coppie, opzioni);
+    const auto aree = CalcolaAree(c.Sezioni, c.Strati, coppie, opzioni, false);
     // A variant lies above the design somewhere, or on it, or farther below. A foundation may be of any
     // thickness.
     const auto pavimentazione = [&](size_t quale) {
@@ -290,7 +290,7 @@ QStringList ScavoInPiuTotali(const Computo& c, FormulaVolumi formula, const Opzi
     ListaSezioni sezioni = c.Sezioni;
     for (RSez& s : sezioni)
         std::erase_if(s.Punti, [&](const RPSez& p) { return !strati.contains(p.Strato); });
-    aggiungi(CalcolaAree(sezioni, soli, {{StratoTerreno, StratoQuotaMinima}}, opzioni)[0], true, -1);
+    aggiungi(CalcolaAree(sezioni, soli, {{StratoTerreno, StratoQuotaMinima}}, opzioni, false)[0], true, -1);
     if (volume <= 0 || std::ranges::all_of(comuni, [](double area) { return Stampato(area) <= 0; }))
         return {};
     return {Componi(Traduci("Scavato una volta sola, ma in più di un totale (%s): %.3f m³"),

@@ -503,7 +503,7 @@ AreeSezioni AreePerDisegno(const ListaSezioni& sezioni, const ListaStrati& strat
         if (!riga.Attiva || riga.Codice != "AREA" || strato < 0) continue;
         if (const auto coppia = CoppiaRiferita(strati, strati[strato])) aree.Coppie.push_back(*coppia);
     }
-    if (!aree.Coppie.empty()) aree.Aree = CalcolaAree(sezioni, strati, aree.Coppie, opzioni);
+    if (!aree.Coppie.empty()) aree.Aree = CalcolaAree(sezioni, strati, aree.Coppie, opzioni, true);
     return aree;
 }
 

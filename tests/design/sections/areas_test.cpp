@@ -76,7 +76,7 @@ TEST(SectionAreas, AgreeWithUprightStrips) {
         AggiungiStrato(sezione.Punti, 2, progetto);
         attese.push_back(AreaDaStrisce(terreno, progetto));
     }
-    const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}, {2, 1}}, {});
+    const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}, {2, 1}}, {}, true);
     for (size_t i = 0; i < sezioni.size(); ++i) {
         SCOPED_TRACE(i);
         const ScavoRiporto& totale = aree[0][i].Totale;
@@ -118,7 +118,7 @@ TEST(SectionAreas, TellWhereTheyAreDoubtful) {
         AggiungiStrato(punti, 3, {{-9, 110}, {9, 110}});
     }
     for (int volta = 0; volta < 2; ++volta) {
-        const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}, {2, 1}, {2, 3}}, {});
+        const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}, {2, 1}, {2, 3}}, {}, true);
         for (size_t i = 0; i < sezioni.size(); ++i) {
             SCOPED_TRACE(i);
             for (const size_t coppia : {0, 1}) {
@@ -156,7 +156,7 @@ TEST(SectionAreas, AreOpenWhereWhatAsksDoesntArrive) {
         AggiungiStrato(sezione.Punti, StratoProgetto, {{-9, 100}, {0, 101}, {4, 101}});
         AggiungiStrato(sezione.Punti, StratoProgetto, c.Bordo);
         sezione.Punti[sezione.Punti.size() - c.Bordo.size()].Proiezione = c.Chiede;
-        EXPECT_EQ(CalcolaAree({sezione}, StratiDiProva, {c.Coppia}, {})[0][0].Sospesa, c.Sospesa)
+        EXPECT_EQ(CalcolaAree({sezione}, StratiDiProva, {c.Coppia}, {}, true)[0][0].Sospesa, c.Sospesa)
             << &c - casi;
     }
 }
@@ -198,7 +198,7 @@ TEST(SectionAreas, DontCountAPointWithoutAnElevation) {
     sezioni[0].Punti.back().Quota.reset();
     for (const bool togli : {true, false}) {
         const OpzioniSezioni opzioni{.TogliEstremi = togli};
-        const AreaTraStrati area = CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, opzioni)[0][0];
+        const AreaTraStrati area = CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, opzioni, true)[0][0];
         EXPECT_NEAR(area.Totale.Riporto, 9, 1e-9);
         EXPECT_FALSE(area.Sospesa);
         EXPECT_TRUE(area.OltreRilievo);
@@ -211,7 +211,7 @@ TEST(SectionAreas, CountGroundThatWasComputedOnTheAxis) {
     AggiungiStrato(sezioni[0].Punti, 1, {{-5, 100}, {0, 102}, {5, 100}});
     sezioni[0].Punti[1].Origin = CalcolatoFraStrati;
     AggiungiStrato(sezioni[0].Punti, 2, {{-5, 100}, {5, 100}});
-    EXPECT_NEAR(CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {})[0][0].Totale.Scavo, -10, 1e-9);
+    EXPECT_NEAR(CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {}, true)[0][0].Totale.Scavo, -10, 1e-9);
 }
 
 // CALCOLA may merge them where it stores; a kerb counts all the same.
@@ -220,7 +220,7 @@ TEST(SectionAreas, CountPointsThatLieNearEachOther) {
     AggiungiStrato(sezioni[0].Punti, 1, {{-5, 100}, {5, 100}});
     AggiungiStrato(sezioni[0].Punti, 2, {{-5, 101}, {0, 101}, {0, 101.2}, {0.4, 101.2}, {5, 101.2}});
     const OpzioniSezioni opzioni{.DistanzaVicini = 0.5, .DislivelloVicini = 0.5};
-    EXPECT_NEAR(CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, opzioni)[0][0].Totale.Riporto, 11, 1e-9);
+    EXPECT_NEAR(CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, opzioni, true)[0][0].Totale.Riporto, 11, 1e-9);
 }
 
 TEST(SectionAreas, OfOneSection) {
@@ -287,7 +287,7 @@ class Cava : public testing::Test {
                           {"Parete", 5, StratoDaNonOrdinare, StratoTerreno},
                           {"Fondazione", 6, StratoFondazione, StratoProgetto}};
     AreaTraStrati Fra(const PuntiSezione& punti, RCoppiaStrati coppia) const {
-        return CalcolaAree({{{}, punti}}, Strati, {coppia}, {})[0][0];
+        return CalcolaAree({{{}, punti}}, Strati, {coppia}, {}, false)[0][0];
     }
 };
 

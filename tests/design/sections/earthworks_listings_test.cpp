@@ -35,7 +35,7 @@ Computo Esempio(std::vector<RCoppiaStrati> coppie) {
         AggiungiStrato(sezione.Punti, 2, {{-3, 100}, {-3, quota}, {0, quota}, {1, quota}, {1, 100}});
         AggiungiStrato(sezione.Punti, 4, {{1, 100}, {2, 100}, {2, 103}, {1, 103}, {1, 100}});
     }
-    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {});
+    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
     return c;
 }
 
@@ -96,7 +96,7 @@ TEST(EarthworksListings, VolumesBetweenTwoStretchesAreNamed) {
                                              "calcola una sezione sul confine in ognuno dei due tronchi."));
     EXPECT_THAT(classica, testing::HasSubstr("scavo 0.000, riporto 37.500.")) << "the wall";
     c.Sezioni[3].Punti = c.Sezioni[0].Punti;
-    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {});
+    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
     EXPECT_THAT(Stampato(ListatoVolumi(c, FormulaVolumi::Ragguagliate)),
                 testing::HasSubstr("scavo -33.325, riporto 8.344."));
     c.Confini[0].Sezione2 = 9;  // of a stretch that isn't in this bill
@@ -123,7 +123,7 @@ TEST(EarthworksListings, EachStretchHasATotalOfItsOwn) {
     RSez& ultima = c.Sezioni.emplace_back(c.Sezioni[1]);
     ultima.Testa.Tratto = 2, ultima.Testa.NomeSez = "s5", ultima.Testa.CodSez = 5;
     ultima.Testa.Progres = ultima.Testa.ProgTot = 110;
-    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {});
+    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
     const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Ragguagliate));
     EXPECT_THAT(testo, testing::HasSubstr("s3|1060.000|0.000|4.003||||\n||||TOTALE mc.|-80.000|140.045|\n"));
     EXPECT_THAT(testo, testing::HasSubstr("s5|110.000|0.000|4.000||||\n||||TOTALE mc.|0.000|40.000|"));

@@ -181,7 +181,7 @@ TEST(ScavoInPiuTotali, IsSaidOnce) {
             for (RPSez& p : punti)
                 if (p.Strato == 5) p.Nota = NotaBonifica.toString(), p.Origin = origine;
         }
-        c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {});
+        c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
         return ScavoInPiuTotali(c, FormulaVolumi::Classica, {}).join('\n').toStdString();
     };
     EXPECT_EQ(nota(99, 98),

@@ -82,7 +82,7 @@ std::vector<double> Calcolate(PuntiSezione punti, const Linea& progetto) {
     OpzioniSezioni opzioni{.EstendiTerreno = OpzioniSezioni::Prolungamento};
     for (int volta = 0; volta < 2; ++volta) {
         const ScavoRiporto totale =
-            CalcolaAree({{{}, punti}}, StratiDiProva, {{StratoTerreno, StratoProgetto}}, opzioni)[0][0]
+            CalcolaAree({{{}, punti}}, StratiDiProva, {{StratoTerreno, StratoProgetto}}, opzioni, true)[0][0]
                 .Totale;
         valori.insert(valori.end(), {totale.Scavo, totale.Riporto});
         opzioni.PerSalvare = true;
@@ -91,7 +91,8 @@ std::vector<double> Calcolate(PuntiSezione punti, const Linea& progetto) {
     const VoceBonifica scotico{"C1", 3, 0.2, 0.5, 0.5};
     for (const RPSez& p : PuntiBonifica({scotico}, punti, {progetto.front(), progetto.back()}, StratiDiProva))
         punti.push_back(p);
-    valori.push_back(CalcolaAree({{{}, punti}}, StratiDiProva, {{StratoTerreno, 3}}, {})[0][0].Totale.Scavo);
+    valori.push_back(
+        CalcolaAree({{{}, punti}}, StratiDiProva, {{StratoTerreno, 3}}, {}, true)[0][0].Totale.Scavo);
     return valori;
 }
 
@@ -225,7 +226,7 @@ TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
                                        {altro, caso.Strato},
                                        {StratoQuotaMinima, 3},
                                        {3, StratoQuotaMinima}},
-                                      {});
+                                      {}, true);
         for (size_t i = 1; i < aree.size(); ++i)
             EXPECT_EQ(aree[i][0].OrdineIncerto, caso.Incerto) << caso.Nome;
         EXPECT_FALSE(aree[0][0].OrdineIncerto) << caso.Nome;

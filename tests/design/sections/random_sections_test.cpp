@@ -332,7 +332,7 @@ TEST(SezioniACaso, HaveTheSameAreasToldInAnotherWay) {
             }
         }
         const OpzioniSezioni opzioni{.EstendiTerreno = int(seme % 3)};
-        const auto aree = CalcolaAree(sezioni, Strati, coppie, opzioni);
+        const auto aree = CalcolaAree(sezioni, Strati, coppie, opzioni, true);
         for (size_t c = 0; c < coppie.size(); ++c) {
             const auto classici = CalcolaVolumi(sezioni, aree[c], FormulaVolumi::Classica),
                        ragguagliati = CalcolaVolumi(sezioni, aree[c], FormulaVolumi::Ragguagliate);
@@ -380,7 +380,7 @@ TEST(SezioniACaso, HaveTheAreasBetweenTheirLines) {
             return area;
         };
         const ScavoRiporto area =
-            CalcolaAree({{{}, punti}}, Strati, {{StratoTerreno, punti.back().Strato}}, {})[0][0].Totale;
+            CalcolaAree({{{}, punti}}, Strati, {{StratoTerreno, punti.back().Strato}}, {}, true)[0][0].Totale;
         EXPECT_NEAR(area.Scavo, -tolta(0, 1), 1e-4) << "SEMI=" << seme;
         EXPECT_NEAR(area.Riporto, tolta(1, 0), 1e-4) << "SEMI=" << seme;
         if (HasFailure()) return;

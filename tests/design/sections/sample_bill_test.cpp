@@ -31,7 +31,7 @@ class ComputoDiEsempio : public ConLavoro {
         const ListaStrati strati = CaricaStrati(Prova);
         Tabella elenco;
         const auto coppie = CoppieDaCalcolare(ScelteCoppie::Riferiti, elenco, strati).Coppie;
-        Aree = CalcolaAree(sezioni, strati, coppie, {}).at(0);
+        Aree = CalcolaAree(sezioni, strati, coppie, {}, true).at(0);
         ScavoRiporto totale;
         for (const RVolume& v : CalcolaVolumi(sezioni, Aree, FormulaVolumi::Classica)) totale += v.Volume;
         return totale;
@@ -178,7 +178,7 @@ TEST_F(ComputoDiEsempio, ACopyRecordsWhatWasDone) {
         std::vector<RCoppiaStrati> coppie = {{StratoTerreno, StratoProgettoMinima}};
         for (const int codice : {Mese, Sottofondo, Fondazione}) coppie.push_back({StratoTerreno, codice});
         std::vector<double> scavi;
-        for (const auto& aree : CalcolaAree(sezioni, strati, coppie, {})) {
+        for (const auto& aree : CalcolaAree(sezioni, strati, coppie, {}, true)) {
             // A bank that was lowered below the ground has a slope that doesn't come up again.
             EXPECT_TRUE(scavi.size() == 2 || std::ranges::none_of(aree, &AreaTraStrati::PiuStretto));
             double scavo = 0;
@@ -310,7 +310,7 @@ TEST_F(ComputoDiEsempio, IsWholeWhereverTheRoadIsCut) {
             ListaSezioni sezioni = Sezioni(), tagliate = sezioni;
             RileggiTestate(tagliate, percorso);
             const std::vector<RConfine> confini = ConfiniFraTronchi(percorso);
-            const auto aree = CalcolaAree(sezioni, strati, coppie, {});
+            const auto aree = CalcolaAree(sezioni, strati, coppie, {}, true);
             for (const FormulaVolumi formula : {FormulaVolumi::Classica, FormulaVolumi::Ragguagliate})
                 for (const auto& sue : aree) {
                     ScavoRiporto intero, insieme;

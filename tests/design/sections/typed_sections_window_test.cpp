@@ -74,7 +74,7 @@ class SezioneScritta : public ConLavoro {
         for (const double distanza : {-5.0, 5.0})
             punti.push_back({.Tratto = 1, .Sezione = 1, .Strato = 2, .DAsse = distanza, .Quota = 101});
         const ListaSezioni sezioni = CaricaSezioni(Letti<ElementoPercorso>(ArchivioPercorso), punti);
-        return CalcolaAree(sezioni, CaricaStrati(Prova), {{1, 2}}, {})[0][0].TotaleStampato().Riporto;
+        return CalcolaAree(sezioni, CaricaStrati(Prova), {{1, 2}}, {}, true)[0][0].TotaleStampato().Riporto;
     }
 };
 

@@ -106,7 +106,7 @@ TEST(SectionVolumes, OfAPrismInTwoStretches) {
         AggiungiStrato(sezione.Punti, 1, {{-9, 100}, {9, 100}});
         AggiungiStrato(sezione.Punti, 2, {{-4, 100}, {-2, 102}, {2, 102}, {4, 100}});
     }
-    const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {});
+    const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {}, true);
     for (const FormulaVolumi formula : {FormulaVolumi::Classica, FormulaVolumi::Ragguagliate}) {
         std::map<int, ScavoRiporto> totali;
         for (const RVolume& v : CalcolaVolumi(sezioni, aree[0], formula))

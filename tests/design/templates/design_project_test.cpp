@@ -43,7 +43,7 @@ class StradaDiritta : public testing::Test {
         const EsitoProgetto esito =
             CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), Strati);
         EXPECT_TRUE(esito.SenzaQuota.empty() && esito.Mancanti.isEmpty());
-        return CalcolaAree(Sezioni, Strati, {{1, 2}}, {})[0];
+        return CalcolaAree(Sezioni, Strati, {{1, 2}}, {}, true)[0];
     }
     double Riempito() {
         double volume = 0;
@@ -216,7 +216,7 @@ TEST_F(StradaDiritta, ASectionWhoseElementIsMissingKeepsItsDesign) {
     EXPECT_EQ(esito.Mancanti.size(), 1);
     double volume = 0;
     for (const RVolume& v :
-         CalcolaVolumi(Sezioni, CalcolaAree(Sezioni, Strati, {{1, 2}}, {})[0], FormulaVolumi::Classica))
+         CalcolaVolumi(Sezioni, CalcolaAree(Sezioni, Strati, {{1, 2}}, {}, true)[0], FormulaVolumi::Classica))
         volume += v.Volume.Riporto;
     EXPECT_NEAR(volume, prima, 1e-6);
 }

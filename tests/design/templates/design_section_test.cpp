@@ -32,7 +32,7 @@ RSez Sezione(double terrenoSinistra, double terrenoDestra) {
 ScavoRiporto Terra(RSez sezione, const PezziSezione& pezzi, double quota) {
     const PuntiSezione progetto = CostruisciSezioneProgetto(pezzi, quota, Strati, &sezione.Testa).Punti;
     sezione.Punti.insert(sezione.Punti.end(), progetto.begin(), progetto.end());
-    return CalcolaAree({sezione}, Strati, {{1, 2}}, {})[0][0].Totale;
+    return CalcolaAree({sezione}, Strati, {{1, 2}}, {}, true)[0][0].Totale;
 }
 double Riempito(const RSez& sezione, const PezziSezione& pezzi, double quota) {
     return Terra(sezione, pezzi, quota).Riporto;
@@ -152,7 +152,7 @@ TEST(DesignSection, OneRoadHasOneBillHoweverItIsTyped) {
             const PuntiSezione progetto = CostruisciSezioneProgetto(pezzi, 100, strati, &testa).Punti;
             sezione.Punti.insert(sezione.Punti.end(), progetto.begin(), progetto.end());
             std::vector<double> aree;
-            for (const auto& coppia : CalcolaAree({sezione}, strati, {{1, 2}, {7, 2}, {8, 2}}, {}))
+            for (const auto& coppia : CalcolaAree({sezione}, strati, {{1, 2}, {7, 2}, {8, 2}}, {}, true))
                 aree.push_back(coppia[0].Totale.Riporto);
             if (attese.empty()) attese = aree;
             for (size_t i = 0; i < aree.size(); ++i) EXPECT_NEAR(aree[i], attese[i], 0.002) << i;
@@ -302,7 +302,7 @@ TEST(Walls, GroundIsTakenAwayForTheirFoot) {
             sezione.Punti.insert(sezione.Punti.end(), progetto.begin(), progetto.end());
             // Also when it was stored after processing, and when a point was typed that belongs further in.
             for (int volta = 0; volta < 3; ++volta) {
-                const ScavoRiporto terra = CalcolaAree({sezione}, Strati, {{1, 2}}, {})[0][0].Totale;
+                const ScavoRiporto terra = CalcolaAree({sezione}, Strati, {{1, 2}}, {}, true)[0][0].Totale;
                 EXPECT_NEAR(terra.Scavo, -c.Scavo, 1e-6);
                 EXPECT_NEAR(terra.Riporto, c.Riporto, 1e-6);
                 ElaboraSezione(sezione.Punti, Strati, {});

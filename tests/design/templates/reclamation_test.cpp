@@ -24,7 +24,7 @@ Scavata Scava(const Linea& terreno, const std::vector<VoceBonifica>& voci,
     AggiungiStrato(sezione.Punti, 2, progetto);
     const PuntiSezione punti = PuntiBonifica(voci, sezione.Punti, {{-3, 200}, {3, 200}}, Strati);
     sezione.Punti.insert(sezione.Punti.end(), punti.begin(), punti.end());
-    const ScavoRiporto area = CalcolaAree({sezione}, Strati, {{1, 3}}, {})[0][0].Totale;
+    const ScavoRiporto area = CalcolaAree({sezione}, Strati, {{1, 3}}, {}, true)[0][0].Totale;
     return {LineaStrato(punti, 3), -area.Scavo, area.Riporto};
 }
 
@@ -108,7 +108,7 @@ TEST(Reclamation, StaysOnTheGroundBelowADitchBeyondTheSlope) {
                 .Punti;
         sezione.Punti.insert(sezione.Punti.end(), punti.begin(), punti.end());
         // The cutting is 18 m wide at the ground, each ditch 1.5 m.
-        EXPECT_NEAR(CalcolaAree({sezione}, strati, {{1, 3}}, {})[0][0].Totale.Scavo, -21 * 0.2, 1e-6);
+        EXPECT_NEAR(CalcolaAree({sezione}, strati, {{1, 3}}, {}, true)[0][0].Totale.Scavo, -21 * 0.2, 1e-6);
     }
 }
 
