@@ -491,7 +491,7 @@ static void TerminaScarpate(const SuoiPunti& punti, const SuoiPunti& prima, cons
         // A hair remains of a slope where the road lies on the ground, and keeps its direction.
         const Punto via = PostoInSezione(*capo) - PostoInSezione(*piede);
         if (const double lunga = Lunghezza(via); lunga > 20 * Tolleranza) {
-            const double resta = capo->Proiezione ? 10 * Tolleranza / lunga : 0;
+            const double resta = 10 * Tolleranza / lunga;
             for (size_t i = 0; i < altri.size(); ++i)
                 if (posati[i].DAsse * nuovo->DAsse > 0) *altri[i] = posati[i];
             capo->DAsse += resta * via.Est, *capo->Quota += resta * via.Nord;

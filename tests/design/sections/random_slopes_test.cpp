@@ -196,7 +196,9 @@ struct Scritto {
             else
                 fine.Est += largo;
         } else if (Che == BancaOltre) {
-            Punti = {{fine.Est + largo, fine.Nord}, {fine.Est + largo + 1, fine.Nord + Sale}};
+            const double via = Fra(0.2, 0.8) * (piede - fine.Est);
+            Punti = {fine + Punto{via, Sale * via * Fra(0, 0.8)}};
+            Punti.push_back(Punti[0] + Punto{1, double(Sale)});
         } else {
             const double inizio = piede + (Che == Fosso ? largo : 0);
             for (const Punto p : {Punto{0, 0}, {0.5, -0.5}, {1, 0}})
@@ -250,7 +252,8 @@ TEST(RandomSlopes, LeaveWhatIsTypedBesideThemWhereItIs) {
         costruito({0, 0});
         for (const int i : {0, 1}) costruito(s.Prima[i], i);
         for (RPSez& p : prima) p.Origine.Riga = 0;
-        const size_t fine = lato > 0 ? prima.size() - 1 : 2;
+        const size_t fine = lato > 0 ? prima.size() - 1 : 2, altra = prima.size() + 1 - fine;
+        prima[altra].Proiezione = 0;  // by the user
 
         PuntiSezione punti = prima;
         punti[fine].DAsse = s.Fine.Est * lato;
@@ -286,9 +289,21 @@ TEST(RandomSlopes, LeaveWhatIsTypedBesideThemWhereItIs) {
             QString("seed %1, kind %2, order %3").arg(seme).arg(s.Che).arg(ordine).toStdString();
         TerminaScarpate(punti, prima, Strati, {});
         EXPECT_TRUE(uguali(linea(punti), s.Linea(0))) << che;
-        const double sale = s.Fra(-0.5, 0.5);
+        EXPECT_EQ(std::ranges::count(punti, int(StratoTerreno), &RPSez::Proiezione), 1) << che;
+        const double sale = s.Fra(0.1, 0.4) * lato;
         alza(punti, sale);
         EXPECT_TRUE(uguali(linea(punti), s.Linea(sale))) << che << ", moved " << sale;
+        if (s.Che == Scritto::Fosso) {  // moved a little from where the table shows it
+            for (RPSez& p : punti) p.Origine.Riga = 0;
+            PuntiSezione accanto = punti;
+            std::vector<Punto> attesa = s.Linea(sale);
+            for (size_t i = 2; i < attesa.size(); ++i) attesa[i].Est += 0.2;
+            for (RPSez& p : accanto)
+                if (p.DAsse * lato > 4.1 && p.Strato == StratoProgetto && !p.Proiezione)
+                    p.DAsse += 0.2 * lato;
+            TerminaScarpate(accanto, punti, Strati, {});
+            EXPECT_TRUE(uguali(linea(accanto), attesa)) << che << ", moved aside";
+        }
         alza(punti, -sale);
         EXPECT_TRUE(uguali(linea(punti), s.Linea(0))) << che << ", moved back";
     }

@@ -96,16 +96,17 @@ TEST_F(ProgettoStrada, LinesTakeUpWhatIsAddedToThem) {
                 {"", "", ""}};
     for (const auto& c : casi) {
         PuntiSezione punti{{.Sezione = 1, .Strato = 3, .Nota = c.Nota, .Origin = c.Linea, .Quota = 99},
-                           {.Sezione = 1, .Strato = 3, .DAsse = 9, .Quota = 98}};  // typed before
+                           {.Sezione = 1, .Strato = 3, .DAsse = 9, .Quota = 98},  // typed before
+                           {.Sezione = 1, .Strato = 3, .DAsse = 10, .Quota = 97.5}};
         const PuntiSezione prima = punti;
-        punti[1].Quota = 97;
+        punti[1].Quota = 97, punti[2].DAsse = 11;
         punti.push_back({.Sezione = 1, .Strato = 3, .DAsse = 2, .Quota = 99});
         punti.push_back({.Sezione = 2, .Strato = 3, .DAsse = 2, .Quota = 99.5});
         TerminaScarpate(punti, prima, {}, {});
-        EXPECT_EQ(punti[1].Origin, "");
-        EXPECT_EQ(punti[2].Origin, c.Aggiunto) << c.Linea;
-        EXPECT_EQ(DiBonifica(punti[2]), *c.Nota != 0);
-        EXPECT_EQ(punti[3].Origin, "") << "nothing was built there";
+        EXPECT_EQ(punti[1].Origin + punti[2].Origin, "");
+        EXPECT_EQ(punti[3].Origin, c.Aggiunto) << c.Linea;
+        EXPECT_EQ(DiBonifica(punti[3]), *c.Nota != 0);
+        EXPECT_EQ(punti[4].Origin, "") << "nothing was built there";
     }
 
     // One above the axis doesn't lift a road that no grade line leads.
