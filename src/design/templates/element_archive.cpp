@@ -48,11 +48,7 @@ QString Valore(const std::vector<FileIni::Voce>& voci, const QString& chiave) {
 bool ScriviElemento(FileIni file, const QString& sezione, std::vector<FileIni::Voce> valori,
                     const QStringList& togli = {}) {
     for (const QString& chiave : file.Chiavi(sezione))
-        if (std::ranges::none_of(valori, [&](const FileIni::Voce& v) {
-                return v.Sezione.compare(sezione, Qt::CaseInsensitive) == 0 &&
-                       v.Chiave.compare(chiave, Qt::CaseInsensitive) == 0;
-            }))
-            valori.push_back({sezione, chiave, ""});
+        if (Valore(valori, chiave).isEmpty()) valori.push_back({sezione, chiave, ""});
     return file.Scrivi(valori, togli);
 }
 
@@ -153,9 +149,10 @@ ArchivioElementi::Valori ArchivioElementi::NelLavoro(Valori valori, bool proprio
     for (const int regola : {0, 1, 2, 3})
         for (const auto& [codice, nome] : suoi)
             for (const RStrato& s : strati) {
+                const bool certo = !muro && !nome.isEmpty();
                 const bool intende[] = {
                     // The job's copy has the job's numbers.
-                    proprio && s.Codice == codice && (muro || nome.isEmpty() || !DiMuri(s.Nome)),
+                    proprio && s.Codice == codice && !(certo && DiMuri(s.Nome)),
                     // Else the layer of that name is meant,
                     !nome.isEmpty() && s.Codice == CodiceStrato(strati, nome),
                     // for a wall the one that the job has for walls,
@@ -164,8 +161,7 @@ ArchivioElementi::Valori ArchivioElementi::NelLavoro(Valori valori, bool proprio
                     s.Codice == codice % 1000 &&
                         (s.Tipo != StratoStruttura || nome.isEmpty() || DiMuri(nome)) &&
                         (muro ? s.Tipo == StratoStruttura : s.StratoRif != StratoTerreno && !DiMuri(s.Nome))};
-                const bool certo = regola < 2 && !muro && !nome.isEmpty();
-                if (intende[regola] && !trovati.contains(codice) && (certo || !Occupato(s)) &&
+                if (intende[regola] && !trovati.contains(codice) && ((certo && regola < 2) || !Occupato(s)) &&
                     presi.insert(s.Codice).second)
                     trovati[codice] = s.Codice;
             }
@@ -205,7 +201,7 @@ std::optional<ElementoProgetto> ArchivioElementi::Elemento(const QString& catego
 std::optional<ElementoProgetto> ArchivioElementi::ComuneDiverso(const QString& categoria,
                                                                 const QString& nome) const {
     const QString sezione = NomeSezione(categoria, nome);
-    if (!DelLavoro.Contiene(sezione, "NAME") || !Comune(categoria).Contiene(sezione, "NAME")) return {};
+    if (!Comune(categoria).Contiene(sezione, "NAME")) return {};
     const ElementoProgetto comune = DaValori(categoria, NelLavoro(Copia(Comune(categoria), sezione), false));
     return comune.Strati == Elemento(categoria, nome)->Strati ? std::nullopt : std::optional(comune);
 }
@@ -240,18 +236,13 @@ QString ArchivioElementi::RifiutoNome(const QString& categoria, const QString& n
 
 bool ArchivioElementi::Salva(const QString& categoria, const Valori& valori, const QString& sezione,
                              bool comune, const QString& alPostoDi) {
-    const Valori vecchio = Copia(Comune(categoria), NomeSezione(categoria, alPostoDi));
-    if (comune || SoloComune(categoria)) {
-        const QStringList togli =
-            alPostoDi.isEmpty() ? QStringList() : QStringList(NomeSezione(categoria, alPostoDi));
-        if (!ScriviElemento(Comune(categoria), sezione, valori, togli)) return false;
-        if (SoloComune(categoria)) return true;
-    }
-    Valori tutti = valori;
+    const bool soloComune = SoloComune(categoria);
     // The shared one that goes may be used here.
-    if (!alPostoDi.isEmpty() && !DelLavoro.Contiene(NomeSezione(categoria, alPostoDi), "NAME"))
-        tutti.insert(tutti.end(), vecchio.begin(), vecchio.end());
-    return ScriviElemento(DelLavoro, sezione, tutti);
+    if (!soloComune && !Conserva(categoria, alPostoDi)) return false;
+    if ((comune || soloComune) &&
+        !ScriviElemento(Comune(categoria), sezione, valori, {NomeSezione(categoria, alPostoDi)}))
+        return false;
+    return soloComune || ScriviElemento(DelLavoro, sezione, valori);
 }
 
 bool ArchivioElementi::Salva(const ElementoProgetto& e, bool comune) {
@@ -285,11 +276,7 @@ bool ArchivioElementi::Salva(const OperaDArte& m, bool comune, const QString& al
 
 bool ArchivioElementi::Elimina(const QString& categoria, const QString& nome, bool comune) {
     const QString sezione = NomeSezione(categoria, nome);
-    if (comune || SoloComune(categoria)) {
-        FileIni file = Comune(categoria);
-        if (!file.Scrivi({}, {sezione})) return false;
-        if (SoloComune(categoria)) return true;
-    }
+    if ((comune || SoloComune(categoria)) && !FileIni(Comune(categoria)).Scrivi({}, {sezione})) return false;
     return DelLavoro.Scrivi({}, {sezione});
 }
 
@@ -303,12 +290,14 @@ std::set<std::pair<QString, QString>> ElementiUsati(const Progetto& progetto) {
     return usati;
 }
 
+bool ArchivioElementi::Conserva(const QString& categoria, const QString& nome) {
+    const std::optional<Valori> suoi = Sezione(categoria, nome);
+    return !suoi || ScriviElemento(DelLavoro, NomeSezione(categoria, nome), *suoi);
+}
+
 bool ArchivioElementi::Conserva(const Progetto& progetto) {
     return std::ranges::all_of(ElementiUsati(progetto), [this](const auto& usato) {
-        const auto& [categoria, testo] = usato;
-        const QString nome = categoria == CategoriaPiattaforma ? testo : Nome(categoria, testo);
-        const std::optional<Valori> suoi = Sezione(categoria, nome);
-        return !suoi || ScriviElemento(DelLavoro, NomeSezione(categoria, nome), *suoi);
+        return Conserva(usato.first, Nome(usato.first, usato.second));
     });
 }
 

@@ -59,6 +59,7 @@ class ArchivioElementi {
     Valori NelLavoro(Valori, bool proprio) const;
     bool Occupato(const RStrato&) const;
     std::optional<Valori> Sezione(const QString& categoria, const QString& nome) const;
+    bool Conserva(const QString& categoria, const QString& nome);
     bool Salva(const QString& categoria, const Valori&, const QString& sezione, bool comune,
                const QString& alPostoDi = {});
 

@@ -198,7 +198,6 @@ static bool ChiediStratiPersi(const Strada& prima, const PuntiSezione& dopo, con
             i >= 0 && DaRilievo(prima.Strati[size_t(i)]) && CostruitoNonBonifica(p) &&
             !delProgetto.contains(p.Strato))
             perse[p.Strato].insert(p.Sezione);
-    if (perse.empty()) return true;
     for (const RPSez& p : dopo)
         if (const auto sue = perse.find(p.Strato); sue != perse.end()) sue->second.erase(p.Sezione);
     QStringList righe;

@@ -58,6 +58,7 @@ TEST_F(StratiDiElementi, AreFoundByTheirNamesAndElseByNumbersThatAreFree) {
                 {"a survey", {rilievo}, {misurato}, manca},
                 {"a survey and the layer", {rilievo, suo}, {misurato}, "7"},
                 {"a survey that came later", {altro}, {misurato, costruito}, "3"},
+                {"a survey on its own layer", {{"Fondazione", 3, StratoDaOrdinare, 2}}, {misurato}, "3"},
                 {"the layer for walls", {{"Muro di sostegno", 3, StratoStruttura, 3}}, {}, manca},
                 {"a culvert", {{"Tombino", 3, StratoStruttura, 2}}, {}, manca},
                 {"a month that is prepared", {rilievo}, {}, manca},
@@ -103,18 +104,23 @@ TEST_F(StratiDiElementi, KeepTheirNamesForAllJobsWhereverTheElementIsStored) {
         ASSERT_TRUE(archivio.Elimina(CategoriaPiattaforma, "Larga", false));
         Strati({{"Marzo", 3, StratoDaOrdinare, 1}, {"Fondazione", 8, 3, 2}});
         EXPECT_EQ(Pavimento(), "8") << (strati.empty() ? "none" : strati[0].Nome.toStdString());
+        Strati({{"Base", 3, 3, 2}});
+        EXPECT_EQ(Pavimento() == "3", strati.empty() || strati[0].Codice == 3) << "where it was missing, too";
     }
 }
 
-TEST_F(StratiDiElementi, AreCalledAsInTheJobWhereTheElementIsMade) {
-    Strati({{"Misto cementato", 3, 11, 2}});
-    ArchivioElementi archivio(Prova);
-    ElementoProgetto altra = *archivio.Elemento(CategoriaPiattaforma, "Larga");
-    altra.Nome = "Stretta";
-    ASSERT_TRUE(archivio.Salva(altra, true));
-    Strati({{"Usura", 3, 11, 2}, {"Misto cementato", 4, 11, 2}});
-    ASSERT_TRUE(archivio.Elimina(CategoriaPiattaforma, "Stretta", false));
-    EXPECT_TRUE(ArchivioElementi(Prova).Elemento(CategoriaPiattaforma, "Stretta")->Strati.contains(4));
+TEST_F(StratiDiElementi, AreCalledAsInTheJobWhereTheElementIsMadeIfItHasThem) {
+    for (const bool manca : {false, true}) {
+        Strati(manca ? ListaStrati() : ListaStrati{{"Misto cementato", 3, 11, 2}});
+        ArchivioElementi archivio(Prova);
+        ElementoProgetto altra = *archivio.Elemento(CategoriaPiattaforma, "Larga");
+        altra.Nome = manca ? "Stretta" : "Media";
+        ASSERT_TRUE(archivio.Salva(altra, true));
+        Strati({{"Usura", 3, 11, 2}, {"Misto cementato", 4, 11, 2}, {"Fondazione", 5, 11, 2}});
+        ASSERT_TRUE(archivio.Elimina(CategoriaPiattaforma, altra.Nome, false));
+        altra = *ArchivioElementi(Prova).Elemento(CategoriaPiattaforma, altra.Nome);
+        EXPECT_TRUE(altra.Strati.contains(manca ? 5 : 4)) << altra.Nome.toStdString();
+    }
 }
 
 TEST_F(StratiDiElementi, AreNeverTwoOnOne) {
@@ -137,12 +143,28 @@ TEST_F(StratiDiElementi, AreNeverTwoOnOne) {
 }
 
 // Older elements have no names.
-TEST_F(StratiDiElementi, WithoutNamesComeOnAWallOnlyWhereTheJobHasThemSo) {
+TEST_F(StratiDiElementi, WithoutNamesGoByNumbersButOnAWallOnlyWhereTheJobHasThemSo) {
     FileIni(CartellaProgramma() + "Section.Ini").Scrivi("P_Larga", "N3", "");
     Strati({{"Muro di sostegno", 3, StratoDaOrdinare, 2}});
     EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato 3)");
+    Strati({{"", 7, StratoDaOrdinare, 2}, {"Cordoli", 3, StratoStruttura, 2}});
+    EXPECT_EQ(Pavimento(), "3");
+    ArchivioElementi archivio(Prova);
+    ASSERT_TRUE(archivio.Conserva({{1, {.Piattaforma = "Larga"}}}));
+    ASSERT_TRUE(archivio.Salva(*archivio.Elemento(CategoriaPiattaforma, "Larga"), true));
+    ASSERT_TRUE(archivio.Elimina(CategoriaPiattaforma, "Larga", false));
+    Strati({{"Usura", 3, StratoStrada, 2}, {"Cordoli", 4, StratoStruttura, 2}});
+    EXPECT_EQ(Pavimento(), "4") << "it is called as there by now";
+
+    FileIni(CartellaProgramma() + "Section.Ini").Scrivi("P_Larga", "N3", "");
+    Strati({{"Muro di sostegno", 3, StratoDaOrdinare, 2}});
     ASSERT_TRUE(Prova.Dati().Scrivi({{"P_Larga", "NAME", "Larga"}, {"P_Larga", "S3", "-5§-1§§§§5§-1§§§§"}}));
     EXPECT_EQ(Pavimento(), "3");
+    const auto contenuto = [&] { return ArchivioElementi(Prova).Contenuto(CategoriaPiattaforma, "Larga"); };
+    const QString era = contenuto();
+    EXPECT_EQ(era, "PLarga\nNAME=Larga\nS3=-5§-1§§§§5§-1§§§§") << "else all stored designs would be old";
+    Strati({{"Muro di sostegno a valle", 3, StratoDaOrdinare, 2}});
+    EXPECT_EQ(contenuto(), era) << "nothing is old because a layer has another name";
     Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 3, .Quota = 99}});
     EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato 3)") << "a survey has come to it since";
 }
@@ -176,30 +198,48 @@ TEST_F(StratiDiElementi, WallsStandOnTheOneThatTheJobHasForThem) {
         RStrato suo = strati[IndiceStrato(strati, strato())];
         suo.Colore = caso.Atteso.Colore;
         EXPECT_EQ(suo, caso.Atteso) << caso.Caso;
-        EXPECT_TRUE(archivio.AggiungiStratoMuro(strato()));
-        EXPECT_EQ(CaricaStrati(Prova), strati) << caso.Caso << ": once is enough";
+        for (const RStrato& s : strati) EXPECT_TRUE(archivio.AggiungiStratoMuro(s.Codice));
+        EXPECT_EQ(CaricaStrati(Prova), strati)
+            << caso.Caso << ": once is enough, and nothing else becomes one";
     }
 }
 
-// A firm's own wall, from a job where it stands on "Muretto", layer 3.
+// A firm's own walls, from a job where they stand on "Muretto", or on its layer for walls.
 TEST_F(StratiDiElementi, WallsAreFoundByTheirNamesAndNeverLieOnSomethingElse) {
-    Strati({{"Muretto", 3, 11, 2}});
-    ASSERT_TRUE(ArchivioElementi(Prova).Salva({.Nome = "Nostro", .Strato = 3}, true));
-    ASSERT_TRUE(ArchivioElementi(Prova).Elimina(CategoriaMuro, "Nostro", false));
     const RStrato fondazione{"Fondazione stabilizzata", 3, StratoStrada, 2}, tombino{"Tombino", 3, 5, 2},
-        controripa{"Muro di controripa", 4, 5, 4}, sostegno{"Muro di sostegno", 6, 5, 6};
+        controripa{"Muro di controripa", 4, 5, 4}, sostegno{"Muro di sostegno", 6, 5, 6},
+        muretto{"Muretto", 3, 11, 2}, valle{"Muro di sostegno a valle", 4, 5, 4};
+    Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 8, .Quota = 99}});
+    ArchivioElementi archivio(Prova);
     const struct {
+        RStrato Suo;
         ListaStrati Strati;
         int Atteso;
-    } casi[] = {{{fondazione}, 4},
-                {{tombino}, 4},
-                {{fondazione, controripa, sostegno}, 6},
-                {{tombino, sostegno, {"Muretto", 7, 11, 2}}, 7}};
+    } casi[] = {{muretto, {fondazione}, 4},
+                {muretto, {tombino}, 4},
+                {muretto, {fondazione, controripa, sostegno}, 6},
+                {muretto, {tombino, sostegno, {"Muretto", 7, 11, 2}}, 7},
+                {muretto, {{"Muretto", 8, 11, 2}}, 3},  // a survey
+                {{"Muro di sostegno", 4, 5, 4}, {controripa}, 4},
+                {{"Muro di sostegno", 0, 5, 2}, {fondazione, sostegno}, 6},  // a new one
+                {{"Progetto", 2, 2, 1}, {fondazione, sostegno}, 2}};
     for (const auto& caso : casi) {
+        SCOPED_TRACE(caso.Suo.Nome.toStdString() + ", " + caso.Strati.back().Nome.toStdString());
+        Strati({caso.Suo});
+        ASSERT_TRUE(archivio.Salva({.Nome = "Nostro", .Strato = caso.Suo.Codice}, true));
+        ASSERT_TRUE(archivio.Elimina(CategoriaMuro, "Nostro", false));
         Strati(caso.Strati);
-        EXPECT_EQ(ArchivioElementi(Prova).Muro("Nostro")->Strato, caso.Atteso)
-            << caso.Strati.back().Nome.toStdString();
+        EXPECT_EQ(archivio.Muro("Nostro")->Strato, caso.Atteso);
+        // Another one takes its place for all.
+        ASSERT_TRUE(archivio.Salva({.Nome = "Nuovo", .Strato = caso.Atteso}, true, "Nostro"));
+        EXPECT_EQ(archivio.Muro("Nostro")->Strato, caso.Atteso);
+        ASSERT_TRUE(archivio.Elimina(CategoriaMuro, "Nostro", false));
     }
+
+    Strati({sostegno, valle});
+    ASSERT_TRUE(archivio.Salva({.Nome = "Nostro", .Strato = valle.Codice}, false));
+    Strati({sostegno, {"Muro di sostegno a monte", valle.Codice, 5, 4}});
+    EXPECT_EQ(archivio.Muro("Nostro")->Strato, valle.Codice) << "it only has another name";
 }
 
 // What a job changes is its own, unless all get it; and what it had comes back.
@@ -260,8 +300,9 @@ TEST_F(StratiDiElementi, BelongToTheJobUntilTheyAreGivenToAll) {
 
     // Edges and works of the older templates have no copies.
     for (const char* categoria : {CategoriaInizioCiglio, CategoriaFineCiglio}) {
-        ASSERT_TRUE(archivio.Salva({categoria, "Ciglio", "", {{2, {{1, 0}}}}}, false));
-        EXPECT_TRUE(diAltri().Elemento(categoria, "Ciglio")) << categoria;
+        ASSERT_TRUE(diAltri().Salva({categoria, "Ciglio", "", {{2, {{1, 0}}}}}, false));
+        ASSERT_TRUE(archivio.Salva({categoria, "Ciglio", "", {{2, {{2, 0}}}}}, false));
+        EXPECT_EQ(diAltri().Elemento(categoria, "Ciglio")->Strati[2][0].Distanza, 2) << categoria;
         ASSERT_TRUE(archivio.Elimina(categoria, "Ciglio", false));
         EXPECT_FALSE(diAltri().Elemento(categoria, "Ciglio")) << categoria;
     }
@@ -282,6 +323,10 @@ TEST_F(StratiDiElementi, BelongToTheJobUntilTheyAreGivenToAll) {
     ASSERT_TRUE(archivio.Muro("Vecchio"));
     EXPECT_EQ(archivio.Muro("Vecchio")->Hc, 7);
     EXPECT_EQ(archivio.Muro("Vecchio")->Nota, "n");
+    ASSERT_TRUE(archivio.Salva({.Nome = "Vecchio", .Strato = 5, .Hc = 3}, true));
+    ASSERT_TRUE(archivio.Salva({.Nome = "Vecchio", .Strato = 5, .Hc = 8}, false));
+    ASSERT_TRUE(archivio.Salva({.Nome = "Terzo", .Strato = 5}, true, "Vecchio"));
+    EXPECT_EQ(archivio.Muro("Vecchio")->Hc, 8) << "the job has its own";
 }
 
 TEST_F(StratiDiElementi, AreChangedForAllAsTheProgramIsSetOrTheUserSays) {
@@ -343,7 +388,7 @@ TEST_F(StratiACaso, AreFoundAndKeptAndComeHomeAgain) {
         casa.push_back({caso() % 2 ? "Muretto" : "Muro di sostegno", numeri[3], StratoStruttura, 2});
         ASSERT_TRUE(SalvaStrati(Altro, casa));
         ASSERT_TRUE(ArchivioElementi(Altro).Salva(elemento, true));
-        ASSERT_TRUE(ArchivioElementi(Altro).Salva({.Nome = nome, .Strato = numeri[3]}, true));
+        ASSERT_TRUE(ArchivioElementi(Altro).Salva({.Nome = nome, .Nota = "alto", .Strato = numeri[3]}, true));
 
         ListaStrati altri = {{"Marzo", 0, StratoDaOrdinare, 1},
                              {"Aprile", 0, StratoDaOrdinare, 2},
@@ -400,7 +445,8 @@ TEST_F(StratiACaso, AreFoundAndKeptAndComeHomeAgain) {
 
         // Built here, and stored for all from here.
         ArchivioElementi archivio(Prova);
-        ASSERT_TRUE(archivio.Conserva({{1, {.Piattaforma = nome, .Sinistra = {{1, CategoriaMuro, nome}}}}}));
+        ASSERT_TRUE(archivio.Conserva(
+            {{1, {.Piattaforma = nome, .Sinistra = {{1, CategoriaMuro, nome + " - alto"}}}}}));
         EXPECT_EQ(dove(), trovati);
         EXPECT_EQ(muro(), suoMuro);
         ASSERT_TRUE(archivio.Salva(*archivio.Elemento(CategoriaPiattaforma, nome), true));
