@@ -85,8 +85,7 @@ static QString CurveSenzaRegole(const Percorso& percorso, const Specifiche& spec
 
 // Where the rules of the job give the standard no limit, its formula banks tight curves more than it allows.
 static QString CurveTroppoInclinate(const Strada& strada, const Specifiche& specifiche) {
-    if (!specifiche.ConNorme || specifiche.Sopraelevazione != Specifiche::DaNormativa ||
-        specifiche.PendenzaMassima < HUGE_VAL)
+    if (specifiche.Sopraelevazione != Specifiche::DaNormativa || specifiche.PendenzaMassima < HUGE_VAL)
         return {};
     const bool conTronco = std::ranges::any_of(strada.Percorso, [&](const ElementoPercorso& e) {
         return e.Tratto != strada.Percorso.front().Tratto;
@@ -445,7 +444,7 @@ void SegnaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
 
 bool OffriCopia(const Lavoro& lavoro, Interlocutore& voce) {
     const QString copia = lavoro.File(CopiaSezioni);
-    if (!EsisteFile(copia) || !LeggiTabella(copia)) return true;
+    if (!LeggiTabella(copia)) return true;
     const QString domanda =
         Componi(Traduci("Una definizione del progetto non è stata conclusa. Rimettere i punti delle sezioni "
                         "com'erano prima, il %s?"),

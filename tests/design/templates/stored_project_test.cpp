@@ -55,6 +55,7 @@ class ProgettoStrada : public ConLavoro {
             std::count_if(punti.begin(), punti.end(), [&](const RPSez& p) { return p.Sezione == sezione; }));
     }
 
+    const QByteArray Rotto = "PROVA\r\n\t\t\tsenza sezione\r\n";
     Progetto Assegnate;
 };
 
@@ -63,7 +64,9 @@ class ProgettoStrada : public ConLavoro {
 TEST_F(ProgettoStrada, IsBuiltAndStoredAsAWhole) {
     SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 12, 1}, {"Scotico", 3, 11, 2}});
     Assegnate[2].Bonifiche = {{"C1", 3, 0.3}};  // goes with the design that is built again
+    ScriviFile(Prova.File(CopiaSezioni), Byte(ArchivioSezioni));
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    EXPECT_FALSE(QFile::exists(Prova.File(CopiaSezioni))) << "nobody goes back to that now";
     ASSERT_EQ(Voce.Messaggi.size(), 1u);
     EXPECT_TRUE(Voce.Messaggi[0].contains("S3") && !Voce.Messaggi[0].contains("S4"));
     for (const auto& [sezione, punti] : {std::pair(1, 13), {2, 17}, {3, 2}, {4, 5}})
@@ -123,21 +126,49 @@ TEST_F(ProgettoStrada, LinesTakeUpWhatIsAddedToThem) {
 
 TEST_F(ProgettoStrada, ThatCannotBeStoredChangesNothing) {
     const QByteArray punti = Byte(ArchivioSezioni), percorso = Byte(ArchivioPercorso);
-    // Where the new file is to be written.
-    ASSERT_TRUE(QDir().mkpath(Prova.File(ArchivioAssegnazioni) + "~"));
-    EXPECT_FALSE(SalvaProgetto(Prova, Assegnate, Voce));
-    EXPECT_EQ(Voce.Messaggi.size(), 1u);
-    EXPECT_EQ(Byte(ArchivioSezioni), punti);
-    EXPECT_EQ(Byte(ArchivioPercorso), percorso);
+    ScriviFile(Prova.File(ArchivioAssegnazioni), Rotto);
+    // Where the new file is to be written, and where the broken one is to be kept.
+    for (const char* posto : {".SSP~", AssegnazioniIlleggibili}) {
+        QFile::remove(Prova.File(posto));
+        ASSERT_TRUE(QDir().mkpath(Prova.File(posto)));
+        Voce.Messaggi.clear();
+        EXPECT_FALSE(SalvaProgetto(Prova, Assegnate, Voce)) << posto;
+        EXPECT_EQ(Voce.Messaggi.size(), 1u) << posto;
+        EXPECT_EQ(Byte(ArchivioSezioni), punti);
+        EXPECT_EQ(Byte(ArchivioPercorso), percorso);
+        EXPECT_EQ(Byte(ArchivioAssegnazioni), Rotto);
+        ASSERT_TRUE(QDir().rmdir(Prova.File(posto)));
+    }
+}
+
+TEST_F(ProgettoStrada, IsLeftAloneWhileOneOfItsFilesIsBroken) {
+    Assegnate[1].Sinistra[1].Dislivello = {1, {0, {}}};
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    const QString segni = Prova.Dati().Testo("PROGETTO", "Segni");
+    Voce.Messaggi.clear();
+    for (const char* archivio : {ArchivioPercorso, ArchivioSezioni, ArchivioAssegnazioni}) {
+        const QByteArray intero = Byte(archivio);
+        ScriviFile(Prova.File(archivio), Rotto);
+        AggiornaProgetto(Prova, Voce);
+        EXPECT_TRUE(SezioniInadatte(Prova).empty());
+        Prova.Dati().Scrivi("PROGETTO", "Segni", "");
+        SegnaProgetto(Prova, Voce);
+        EXPECT_EQ(Prova.Dati().Testo("PROGETTO", "Segni"), "") << archivio;
+        Prova.Dati().Scrivi("PROGETTO", "Segni", segni);
+        ScriviFile(Prova.File(archivio), intero);
+    }
+    ScriviFile(Prova.File(CopiaSezioni), Rotto);
+    EXPECT_TRUE(OffriCopia(Prova, Voce));
+    EXPECT_TRUE(Voce.Messaggi.empty()) << Voce.Messaggi[0].toStdString();
 }
 
 TEST_F(ProgettoStrada, AssignmentsThatCannotBeReadAreKept) {
     EXPECT_EQ(CaricaProgetto(Prova), Progetto());
-    const QByteArray rotto = "PROVA\r\n\t\t\tsenza sezione\r\n";
-    ScriviFile(Prova.File(ArchivioAssegnazioni), rotto);
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    ScriviFile(Prova.File(ArchivioAssegnazioni), Rotto);
     EXPECT_FALSE(CaricaProgetto(Prova));
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
-    EXPECT_EQ(Byte(AssegnazioniIlleggibili), rotto);
+    EXPECT_EQ(Byte(AssegnazioniIlleggibili), Rotto);
     EXPECT_TRUE(CaricaProgetto(Prova));
 }
 
@@ -190,6 +221,92 @@ TEST_F(ProgettoStrada, LeavesItToABillToNameTheSectionsToLookAt) {
         ASSERT_EQ(Voce.Messaggi.size(), perIlComputo ? 1u : 2u);
         EXPECT_EQ(Voce.Messaggi.back().contains("non incontra il terreno"), !perIlComputo);
     }
+    std::set<int> daRivedere;
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce, {.DaRivedere = &daRivedere}));
+    EXPECT_EQ(daRivedere, (std::set{1, 2}));
+}
+
+TEST_F(ProgettoStrada, SectionsThatWaitedAreStillOldWhenTheyComeBack) {
+    Assegnate.erase(3);
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+    for (RPSez& p : punti)
+        if (p.Strato == StratoTerreno) *p.Quota += 1;
+    Archivia(ArchivioSezioni, punti);
+    for (const bool aspetta : {true, false}) {
+        Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+        percorso[1].Ancorag = aspetta ? InAttesaDellaCurva : "";
+        Archivia(ArchivioPercorso, percorso);
+        Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi};
+        AggiornaProgetto(Prova, Voce);
+        ASSERT_EQ(Voce.Messaggi.size(), 1u);
+        EXPECT_EQ(Voce.Messaggi[0].contains("S1"), aspetta) << Voce.Messaggi[0].toStdString();
+        EXPECT_EQ(Voce.Messaggi[0].contains("S2"), !aspetta) << Voce.Messaggi[0].toStdString();
+    }
+}
+
+// Points on layers where surveys may lie, imported as a part of the design. Both ways to design take them
+// away.
+TEST_F(ProgettoStrada, NamesTheLayersThatSectionsWouldLose) {
+    SalvaStrati(Prova, {{"Terreno", 1, 1, 2},
+                        {"Progetto", 2, 12, 1},
+                        {"Marzo", 3, StratoDaOrdinare, 1},
+                        {"Base", 4, StratoFondazione, 2}});
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    const PuntiSezione costruiti = Letti<RPSez>(ArchivioSezioni);
+    const RPSez importato{
+        .Tratto = 1, .Sezione = 1, .Strato = 3, .Origin = DelProgetto, .DAsse = 1, .Quota = 99};
+    RPSez suo = importato, bonifica = importato, base = importato, ignoto = importato;
+    suo.Origin = "", bonifica.Nota = NotaBonifica.toString(), base.Strato = 4, ignoto.Strato = 9;
+    const struct {
+        const char* Caso;
+        PuntiSezione Punti;
+        bool Chiede;
+    } casi[] = {{"a month", {importato}, true},
+                {"a month with points of its own", {importato, suo}, false},
+                {"ground that is taken away", {bonifica}, false},
+                {"a pavement", {base}, false},
+                {"a layer that is gone", {ignoto}, false}};
+    for (const auto& caso : casi)
+        for (const bool tipica : {false, true}) {
+            SCOPED_TRACE(std::string(caso.Caso) + (tipica ? ", typical sections" : ""));
+            PuntiSezione punti = costruiti;
+            punti.insert(punti.end(), caso.Punti.begin(), caso.Punti.end());
+            Archivia(ArchivioSezioni, punti);
+            Prova.Dati().Scrivi({VoceCorrette({})});
+            const Tabella letta = *LeggiTabella(Prova.File(ArchivioSezioni));
+            ListaSezioni nuove = CaricaSezioni(Letti<ElementoPercorso>(ArchivioPercorso), letta);
+            for (RSez& s : nuove)
+                std::erase_if(s.Punti, [](const RPSez& p) { return p.Autore() == AutorePunto::Progetto; });
+            Voce.Messaggi.clear(), Voce.Risposte.clear();
+            if (tipica) Voce.Risposte = {RispostaSi};  // to give up the elements
+            EXPECT_EQ(tipica ? SalvaProgettoProprio(Prova, nuove, {{1, 7}}, letta, Voce)
+                             : SalvaProgetto(Prova, Assegnate, Voce),
+                      !caso.Chiede);
+            const bool chiesto = std::ranges::any_of(
+                Voce.Messaggi, [](const QString& m) { return m.contains("\nstrato Marzo: S1\n"); });
+            EXPECT_EQ(chiesto, caso.Chiede);
+            EXPECT_EQ(Letti<RPSez>(ArchivioSezioni) == punti, caso.Chiede);
+            ASSERT_TRUE(ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(Assegnate, Prova.Nome)));
+        }
+
+    // That of an element goes with it.
+    Prova.Dati().Scrivi({{"P_Nostra", "NAME", "Nostra"}, {"P_Nostra", "S3", "-2§-1§§§§2§-1§§§§"}});
+    for (const char* piattaforma : {"Nostra", "Tipo IV"}) {
+        Assegnate[1].Piattaforma = piattaforma;
+        EXPECT_TRUE(SalvaProgetto(Prova, Assegnate, Voce)) << piattaforma;
+    }
+}
+
+TEST_F(ProgettoStrada, AsksBeforeItReplacesWhatOthersHaveChangedSince) {
+    const Tabella letta = *LeggiTabella(Prova.File(ArchivioSezioni));
+    const ListaSezioni sezioni = CaricaSezioni(Letti<ElementoPercorso>(ArchivioPercorso), letta);
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    const QByteArray loro = Byte(ArchivioSezioni);
+    Voce.Messaggi.clear(), Voce.Risposte = {RispostaNo};
+    EXPECT_FALSE(SalvaProgettoProprio(Prova, sezioni, {{4, 7}}, letta, Voce));
+    EXPECT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_EQ(Byte(ArchivioSezioni), loro);
 }
 
 TEST_F(ProgettoStrada, ExpectsNoElementThatWasDeleted) {
@@ -199,12 +316,22 @@ TEST_F(ProgettoStrada, ExpectsNoElementThatWasDeleted) {
     ElementoCatena sparito = muro;
     sparito.Elemento = "Muro cancellato";
     Assegnate[1].OffertiDestra = {sparito}, Assegnate[2].OffertiDestra = {sparito, muro};
-    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    std::set<int> daRivedere;
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce, {.DaRivedere = &daRivedere}));
+    EXPECT_EQ(daRivedere, std::set{2});
     EXPECT_TRUE(CaricaProgetto(Prova)->at(1).OffertiDestra.empty());
     ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(Assegnate, Prova.Nome));  // deleted since
     EXPECT_EQ(SezioniInadatte(Prova), std::set{2});
     Prova.Dati().Scrivi({VoceCorrette(std::set{2})});
     EXPECT_EQ(SezioniInadatte(Prova), std::set<int>()) << "the user has seen to it";
+    Prova.Dati().Scrivi({VoceCorrette({})});
+    Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    percorso[2].QProg = 102;
+    Archivia(ArchivioPercorso, percorso);
+    Assegnate[3] = Assegnate[2];  // nothing is built there yet
+    Assegnate[2].Piattaforma = "Sparita";
+    ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(Assegnate, Prova.Nome));
+    EXPECT_EQ(SezioniInadatte(Prova), std::set<int>()) << "what is missing is another matter";
 }
 
 TEST_F(ProgettoStrada, WhatCannotBeBuiltStaysCorrectedAndWhoWaitsIsNotNamed) {
@@ -220,6 +347,18 @@ TEST_F(ProgettoStrada, WhatCannotBeBuiltStaysCorrectedAndWhoWaitsIsNotNamed) {
     ASSERT_EQ(Voce.Messaggi.size(), 2u);
     EXPECT_TRUE(Voce.Messaggi[1].contains("Sparita") && !Voce.Messaggi[1].contains("S3"));
     EXPECT_EQ(SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni)), std::set{1});
+
+    // Its elevation is gone, and so is the axis.
+    percorso[0].QProg.reset();
+    Archivia(ArchivioPercorso, percorso);
+    PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+    std::erase_if(punti, [](const RPSez& p) { return p.Sezione == 1 && SullAsseProgetto(p); });
+    Archivia(ArchivioSezioni, punti);
+    Assegnate[1].Piattaforma = "Tipo IV";
+    Voce.Risposte = {RispostaSi};
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    EXPECT_TRUE(Letti<RPSez>(ArchivioSezioni) == punti);
+    EXPECT_EQ(SezioniCorrette(Prova, punti), std::set{1});
 }
 
 TEST_F(ProgettoStrada, IsBuiltAgainAfterACrash) {
@@ -420,7 +559,7 @@ TEST_F(ProgettoStrada, SectionsHaveOneDesignAndItGoesOnlyAfterAQuestion) {
                 Voce.Risposte.push_back(caso() % 2 ? RispostaSi : RispostaNo);
                 return Voce.Risposte.back() == RispostaNo;
             };
-            const auto come = caso() % 3;
+            const auto come = caso() % 4;
             if (come == 0) {
                 const bool no = risponde(una([](const Sezione& s, bool scelta) {
                     return scelta && !s.Assegnata && !s.Progetto.empty();
@@ -677,6 +816,8 @@ TEST_F(ProgettoEsempio, WhatTheUserAddsRisesWithTheRoadAndGoesWithItsDesign) {
 // As those of other programs: it stands on what is there when the job is chosen.
 TEST_F(ProgettoEsempio, WithoutMarksIsAskedAboutLikeAnyOther) {
     ASSERT_EQ(Prova.Dati().Testo("PROGETTO", "Segni"), "");
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_TRUE(Voce.Messaggi.empty()) << "nobody can say that it is old";
     SegnaProgetto(Prova, Voce);
     EXPECT_EQ(Vecchie(), 0);
     Cambia([](Strada& s) {
@@ -706,8 +847,8 @@ TEST_F(ProgettoEsempio, KeepsWhatTheUserTypedWhateverHeCallsIt) {
     EXPECT_EQ(scritti(), 1);
 }
 
-// Most jobs store no limit for what the standard computes.
-TEST_F(ProgettoStrada, NamesCurvesThatTheStandardWouldNotBankSo) {
+// A tight curve. Most jobs store no limit for what the standard computes.
+TEST_F(ProgettoStrada, SaysWhichRulesItsCurvesLack) {
     StradaDiProva s;
     s.Pezzo(50).Pezzo(30, 0.04, 0.04).Pezzo(50).Sezioni(10);
     for (ElementoPercorso& e : s.Righe)
@@ -717,14 +858,40 @@ TEST_F(ProgettoStrada, NamesCurvesThatTheStandardWouldNotBankSo) {
     Progetto progetto;
     for (const ElementoPercorso& e : s.Righe)
         if (e.Tipo == Elemento::Sezione) progetto[e.CodSez] = {"", "Tipo IV"};
-    Prova.Dati().Scrivi({{"CLASS", "Standard", "Normativa italiana (C.N.R.) - I"},
-                         {"CLASS", "Speed", "40 Km/h"},
-                         {"GRADE", "MaxPendTrasv", "0"}});
-    ASSERT_TRUE(SalvaProgetto(Prova, progetto, Voce));
-    ASSERT_EQ(Voce.Messaggi.size(), 1u);
-    EXPECT_TRUE(Voce.Messaggi[0].contains("progressiva 50.00, raggio 25.00: 26.4 %"))
-        << Voce.Messaggi[0].toStdString();
-    Prova.Dati().Scrivi("GRADE", "MaxPendTrasv", "Da normativa - S");
-    ASSERT_TRUE(SalvaProgetto(Prova, progetto, Voce));
-    EXPECT_EQ(Voce.Messaggi.size(), 1u);
+    const char *senza = "Nessuna normativa", *cnr = "Normativa italiana (C.N.R.) - I", *no = "No - N",
+               *si = "Da normativa - S", *ripide = "\nprogressiva 50.00, raggio 25.00: 26.4 %",
+               *norme = "la normativa si sceglie", *velocita = "manca la velocità";
+    const struct {
+        const char *Norme, *Velocita, *Pendenza, *Massima, *Allargamento, *Detto;
+    } casi[] = {{cnr, "40 Km/h", si, "0", si, ripide},        {cnr, "40 Km/h", si, si, si, ""},
+                {cnr, "40 Km/h", si, "30%", si, ""},          {cnr, "40 Km/h", "10%", "0", si, ""},
+                {cnr, "Sconosciuto", si, "0", si, velocita},  {cnr, "Sconosciuto", no, "0", si, ""},
+                {senza, "Sconosciuto", si, "0", si, norme},   {senza, "40 Km/h", "5%", "0", si, ""},
+                {senza, "40 Km/h", si, "0", "30/Raggio", ""}, {senza, "40 Km/h", si, "0", no, norme},
+                {senza, "40 Km/h", no, "0", si, norme},       {senza, "40 Km/h", no, "0", no, ""}};
+    for (const auto& c : casi) {
+        Prova.Dati().Scrivi({{"CLASS", "Standard", c.Norme},
+                             {"CLASS", "Speed", c.Velocita},
+                             {"GRADE", "CurvGrade", c.Pendenza},
+                             {"GRADE", "MaxPendTrasv", c.Massima},
+                             {"WIDENING", "Param", c.Allargamento}});
+        Voce.Messaggi.clear();
+        ASSERT_TRUE(SalvaProgetto(Prova, progetto, Voce));
+        const QString detto = Voce.Messaggi.empty() ? QString() : Voce.Messaggi[0];
+        EXPECT_TRUE(*c.Detto ? detto.contains(c.Detto) : detto.isEmpty())
+            << &c - casi << ": " << detto.toStdString();
+        EXPECT_EQ(detto.count("progressiva"), c.Detto == ripide) << detto.toStdString();
+    }
+
+    // Who types a slope has chosen it, and vertical curves need none.
+    const auto curva = std::ranges::find(s.Righe, Elemento::Curva, &ElementoPercorso::Tipo);
+    for (const bool scritta : {true, false}) {
+        curva->Tpc = scritta ? 'M' : ' ', curva->PendC = scritta ? 0.1 : 0,
+        curva->Altim = scritta ? 'P' : 'A';
+        Archivia(ArchivioPercorso, s.Righe);
+        Prova.Dati().Scrivi({{"CLASS", "Standard", scritta ? cnr : senza}, {"GRADE", "CurvGrade", si}});
+        Voce.Messaggi.clear();
+        ASSERT_TRUE(SalvaProgetto(Prova, progetto, Voce));
+        EXPECT_TRUE(Voce.Messaggi.empty()) << Voce.Messaggi[0].toStdString();
+    }
 }
