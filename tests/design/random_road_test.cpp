@@ -98,6 +98,60 @@ TEST_F(StradaACaso, IsAsItWasWhenItsPolygonalComesBack) {
     }
 }
 
+// After all that a design stands on has changed, who builds the sections that are named as old has the road
+// of who builds all of them.
+TEST_F(StradaACaso, IsTheSameRoadWhenOnlyWhatIsOldIsBuiltAgain) {
+    for (const unsigned seme : Semi(4)) {
+        SCOPED_TRACE("SEMI=" + std::to_string(seme));
+        Inventa(seme, 1 + int(seme % 2));
+        for (int passo = 0; passo < 5; ++passo) {
+            const char* regole[][2] = {{"No - N", "No - N"},
+                                       {"5%", "30/Raggio"},
+                                       {"Da normativa - S", "Allargamento da normativa - S"}};
+            const auto& regola = regole[Uno(3)];
+            const QString elemento = Uno(2) ? "A1_Riporto 3su2" : "A1_Scavo 1su1";
+            const double su = Fra(-1, 1), pendenza = Fra(0.5, 1);
+            const int quale = Uno(4), sezione = 1 + Uno(20), vertice = Uno(6);
+            if (quale == 0)
+                Prova.Dati().Scrivi({{"CLASS", "Standard", "Normativa italiana (C.N.R.) - I"},
+                                     {"CLASS", "Speed", "40 Km/h"},
+                                     {"GRADE", "CurvGrade", regola[0]},
+                                     {"WIDENING", "Param", regola[1]}});
+            else if (quale == 1)
+                Prova.Dati().Scrivi(
+                    elemento, "S2",
+                    QString("0§0§%1§§§2§%1§§§***§").arg(elemento[3] == 'R' ? -pendenza : pendenza));
+            else
+                ASSERT_TRUE(Cambia([&](Strada& s) {
+                    int n = 0;
+                    for (ElementoPercorso& e : s.Percorso)
+                        if (quale == 2 && e.Liv == 1 && n++ == vertice) *e.QProg += su;
+                    for (RPSez& p : s.Punti)
+                        if (quale == 3 && p.Sezione == sezione && p.Strato == StratoTerreno) *p.Quota += su;
+                    for (const RTronco& t : s.Tronchi) CalcolaLivellette(s.Percorso, t.Codice, {}, {});
+                    return true;
+                }));
+            if (Uno(2)) CostruisciDiNuovo();
+        }
+        CostruisciDiNuovo();
+        const auto punti = [this] {
+            PuntiSezione punti = Letta().Punti;
+            std::ranges::stable_sort(punti, {}, &RPSez::Sezione);
+            return punti;
+        };
+        const PuntiSezione vecchie = punti();
+        ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
+        const PuntiSezione tutte = punti();
+        ASSERT_EQ(vecchie.size(), tutte.size());
+        for (size_t i = 0; i < tutte.size(); ++i) {
+            EXPECT_NEAR(vecchie[i].DAsse, tutte[i].DAsse, 0.005) << "section " << tutte[i].Sezione;
+            EXPECT_NEAR(vecchie[i].Quota.value_or(0), tutte[i].Quota.value_or(0), 0.005)
+                << "section " << tutte[i].Sezione;
+        }
+        if (HasFailure()) return;
+    }
+}
+
 // Its polygonal cuts it into lots, where a corner may have moved too, and joins it again.
 TEST_F(StradaACaso, IsTheSameRoadInLots) {
     const Lavoro inizio{Prova.Cartella, "INTERA"};
