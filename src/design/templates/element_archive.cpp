@@ -236,13 +236,13 @@ QString ArchivioElementi::RifiutoNome(const QString& categoria, const QString& n
 
 bool ArchivioElementi::Salva(const QString& categoria, const Valori& valori, const QString& sezione,
                              bool comune, const QString& alPostoDi) {
-    const bool soloComune = SoloComune(categoria);
+    const auto perTutti = [&] {
+        return ScriviElemento(Comune(categoria), sezione, valori, {NomeSezione(categoria, alPostoDi)});
+    };
+    if (SoloComune(categoria)) return perTutti();
     // The shared one that goes may be used here.
-    if (!soloComune && !Conserva(categoria, alPostoDi)) return false;
-    if ((comune || soloComune) &&
-        !ScriviElemento(Comune(categoria), sezione, valori, {NomeSezione(categoria, alPostoDi)}))
-        return false;
-    return soloComune || ScriviElemento(DelLavoro, sezione, valori);
+    return Conserva(categoria, alPostoDi) && (!comune || perTutti()) &&
+           ScriviElemento(DelLavoro, sezione, valori);
 }
 
 bool ArchivioElementi::Salva(const ElementoProgetto& e, bool comune) {

@@ -310,6 +310,8 @@ TEST_F(StratiDiElementi, BelongToTheJobUntilTheyAreGivenToAll) {
     ASSERT_TRUE(diAltri().Muro("Opera", CategoriaOpera));
     EXPECT_TRUE(diAltri().Muro("Opera", CategoriaOpera)->DiVecchioTipo());
     EXPECT_FALSE(diAltri().Muro("Opera"));
+    ASSERT_TRUE(archivio.Salva({.Nome = "Altra opera", .Strato = 5, .Sagoma = ""}, true, "Opera"));
+    EXPECT_FALSE(archivio.Muro("Opera", CategoriaOpera));
 
     // A wall that gets another name for all keeps the former one where it may stand.
     ASSERT_TRUE(ArchivioElementi(Altro).Salva({.Nome = "Vecchio", .Nota = "n", .Strato = 5, .Hc = 7}, true));
