@@ -85,7 +85,8 @@ static QString CurveSenzaRegole(const Percorso& percorso, const Specifiche& spec
 
 // Where the rules of the job give the standard no limit, its formula banks tight curves more than it allows.
 static QString CurveTroppoInclinate(const Strada& strada, const Specifiche& specifiche) {
-    if (specifiche.Sopraelevazione != Specifiche::DaNormativa || specifiche.PendenzaMassima < HUGE_VAL)
+    if (!specifiche.ConNorme || specifiche.Sopraelevazione != Specifiche::DaNormativa ||
+        specifiche.PendenzaMassima < HUGE_VAL)
         return {};
     const bool conTronco = std::ranges::any_of(strada.Percorso, [&](const ElementoPercorso& e) {
         return e.Tratto != strada.Percorso.front().Tratto;
