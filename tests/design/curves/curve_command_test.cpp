@@ -152,9 +152,11 @@ TEST_F(ComandoCurve, LeavesOnlyTheNewCurveInTheDrawing) {
         (nord < 0 ? suo.P1 : suo.P2).Nord += nord;
         terreno.Lati.push_back(suo);
     }
-    TogliCurve(terreno, diAltri, LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso))),
-               StileElementiScelto(lavoro));
-    EXPECT_EQ(terreno.Lati.size(), 3u);
+    const auto percorso = LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso)));
+    for (const ElementoPercorso& e : percorso)  // the axis was surveyed, and is no curve
+        if (e.Tipo == Elemento::Rettifilo) terreno.Lati.push_back({{e.VI, 130}, {e.VF, 130}, 0});
+    TogliCurve(terreno, diAltri, percorso, StileElementiScelto(lavoro));
+    EXPECT_EQ(terreno.Lati.size(), 5u);
     for (const double raggio : {80.0, 80.0, 100.0}) {
         costruisci(raggio);
         EXPECT_EQ(Entita().size(), una) << raggio;

@@ -9,11 +9,11 @@
 
 namespace {
 
-// Two stretches with curves and sections on random triangles.
+// Two stretches with curves and sections on random triangles, with an upright wall through all of them.
 class TerrenoACaso : public testing::Test {
  protected:
     using Triangolo = std::array<Punto3, 3>;
-    static constexpr int Passo = 12, Numero = 34, Lato = Passo * Numero;
+    static constexpr int Passo = 12, Numero = 34, Lato = Passo * Numero, Muro = 10;
 
     double Fra(double da, double a) { return std::uniform_real_distribution(da, a)(Caso); }
     int Uno(size_t quanti) { return int(Caso() % quanti); }
@@ -43,19 +43,27 @@ class TerrenoACaso : public testing::Test {
         // Some of their corners were measured on the road, as far as anybody can stand there.
         Triangoli.clear();
         const Asse asse(Strada);
+        const int muro = Uno(Numero);
+        const bool versoNord = Uno(2);
+        const auto oltre = [&](int i, int j) { return (versoNord ? i : j) - muro; };
         std::vector<Punto3> nodi;
         for (int i = 0; i <= Numero; ++i)
             for (int j = 0; j <= Numero; ++j) {
                 Punto p = Origine + Punto(i * Passo + Fra(-2, 2), j * Passo + Fra(-2, 2));
-                if (const auto piede = asse.ProiettaVicina(p, 2)) p = piede->Punto;
+                const bool sulMuro = oltre(i, j) == 0;
+                if (const auto piede = asse.ProiettaVicina(p, 2); piede && !sulMuro) p = piede->Punto;
                 for (const Asse::Capo& capo : asse.Capi())
-                    if (Distanza2D(p, capo.Punto) < 3) p = capo.Punto;
+                    if (Distanza2D(p, capo.Punto) < 3 && !sulMuro) p = capo.Punto;
                 nodi.emplace_back(p + Punto(Fra(-1, 1), Fra(-1, 1)) * 0.001, 300 + Fra(-2, 2));
             }
         for (int i = 0; i < Numero; ++i)
             for (int j = 0; j < Numero; ++j) {
                 const Punto3 *a = &nodi[size_t(i * (Numero + 1) + j)], *b = a + Numero + 1;
-                Triangoli.push_back({a[0], a[1], b[1]}), Triangoli.push_back({a[0], b[1], b[0]});
+                for (Triangolo t : {Triangolo{a[0], a[1], b[1]}, {a[0], b[1], b[0]}}) {
+                    if (oltre(i, j) >= 0)
+                        for (Punto3& p : t) p.Quota += Muro;
+                    Triangoli.push_back(t);
+                }
             }
     }
     // The one below a point, and its elevation there.
@@ -114,18 +122,25 @@ TEST_F(TerrenoACaso, CarriesTheRoadFromTriangleToTriangle) {
     const ListaTronchi tronchi = {{1, "1", "", 0}, {2, "2", "", 500}};
     // Between two points of a bend the ground on the axis is only about right.
     constexpr double Vicino = 0.01, Corda = 0.15;
-    std::map<double, double> trovati;  // elevations along an axis or a section
+    std::vector<std::pair<double, double>> trovati;  // elevations along an axis or a section
     const auto controlla = [&](double progressiva, Punto dove, double quota, double entro) {
-        EXPECT_NEAR(quota, Terra(dove).second, entro) << progressiva;
-        trovati[progressiva] = quota;
+        double scarto = Muro;
+        for (const double accanto : {-0.005, 0.005})  // on a wall one of the two
+            scarto = std::min(scarto, std::abs(quota - Terra(dove + Punto(accanto, accanto)).second));
+        EXPECT_LT(scarto, entro) << progressiva;
+        trovati.emplace_back(progressiva, quota);
     };
     const auto percorri = [&](const auto& dove) {
         for (auto a = trovati.begin(), da = a++; a != trovati.end(); da = a++)
-            for (double p = da->first; p < a->first; p += 0.5)
+            for (double p = da->first + Vicino; p < a->first - Vicino; p += 0.5)
                 EXPECT_NEAR(std::lerp(da->second, a->second, (p - da->first) / (a->first - da->first)),
                             Terra(dove(p)).second, Corda)
                     << "between " << da->first << " and " << a->first;
         trovati.clear();
+    };
+    // One point at one place, but for the wall.
+    const auto unico = [](std::pair<double, double> a, std::pair<double, double> b) {
+        return b.first - a.first > StessoPosto - Tolleranza || std::abs(b.second - a.second) > Muro / 2;
     };
     for (const unsigned seme : Semi(60)) {
         SCOPED_TRACE(seme);
@@ -147,7 +162,7 @@ TEST_F(TerrenoACaso, CarriesTheRoadFromTriangleToTriangle) {
                     continue;
                 }
                 const Asse asse(Strada, t.Codice);
-                double prima = -1;
+                std::pair prima(-1.0, 0.0);  // place and elevation
                 for (const ElementoPercorso& e : Strada | std::views::filter(suo)) {
                     if (!e.Puntuale()) continue;
                     ASSERT_TRUE(e.VC.Quota) << e.Progres;
@@ -157,8 +172,8 @@ TEST_F(TerrenoACaso, CarriesTheRoadFromTriangleToTriangle) {
                     if (e.Progres > 0 && e.Progres < asse.Pezzi().back().Fine() - Tolleranza)
                         controlla(e.Progres, e.VC, *e.VC.Quota, e.Tipo == Elemento::Sezione ? Corda : Vicino);
                     if (e.Tipo != Elemento::Punto) continue;
-                    EXPECT_GT(e.Progres, prima + StessoPosto - Tolleranza) << "one point at one place";
-                    prima = e.Progres;
+                    EXPECT_TRUE(unico(prima, {e.Progres, *e.VC.Quota})) << e.Progres;
+                    prima = {e.Progres, *e.VC.Quota};
                 }
                 percorri([&](double p) { return asse.In(p)->Punto; });
             }
@@ -168,18 +183,18 @@ TEST_F(TerrenoACaso, CarriesTheRoadFromTriangleToTriangle) {
                 const auto dove = [&](double p) {
                     return Punto(s.VC) + (Punto(s.VF) - s.VI) * (p / larghezza);
                 };
-                double prima = -larghezza;
+                std::pair prima(-larghezza, 0.0);
                 for (const RPSez& p : punti) {
                     if (p.Sezione != s.CodSez) continue;
                     EXPECT_LT(Distanza2D(p.InPianta(), dove(p.DAsse)), StessoPosto);
-                    EXPECT_GT(p.DAsse, prima + StessoPosto - Tolleranza) << "one point at one place";
-                    prima = p.DAsse;
+                    EXPECT_TRUE(unico(prima, {p.DAsse, p.Quota.value_or(0)})) << p.DAsse;
+                    prima = {p.DAsse, p.Quota.value_or(0)};
                     if (p.SullAsse()) {
                         EXPECT_EQ(p.Quota, s.VC.Quota);
                     }
                     if (p.Quota) controlla(p.DAsse, p.InPianta(), *p.Quota, p.SullAsse() ? Corda : Vicino);
                 }
-                EXPECT_NEAR(prima, larghezza / 2, StessoPosto);
+                EXPECT_NEAR(prima.first, larghezza / 2, StessoPosto);
                 percorri(dove);
             }
             for (Triangolo& t : Triangoli)

@@ -130,6 +130,8 @@ TEST(LeggiModello, TakesTheSidesOfFaces) {
     Disegno disegno;
     disegno.ModificaTabelle().ListaLayer = {{"0"}};
     disegno.Aggiungi(faccia);
+    faccia.Tipo = 'H';  // nobody measures a hatch
+    disegno.Aggiungi(faccia);
     const ModelloTerreno modello = LeggiModello(disegno);
     ASSERT_EQ(modello.Lati.size(), 3u);
     EXPECT_EQ(modello.Lati[1].P2.Quota, 12);
@@ -325,6 +327,8 @@ TEST_F(ProiezioneSuTerreno, ReachesTheEndsOfTheRoadUnlessTheyAreFar) {
         v.Tratto = 1, v.Tipo = Elemento::Vertice, v.Progres = progressiva, v.VC = Punto3(dove, SenzaQuota);
         percorso.push_back(v);
     }
+    percorso.push_back(ElementoDaGeometria(
+        ElementoPiano::Rettifilo(Origine + Punto(10, 90), Origine + Punto(90, 90)), 2));  // on the model
     OrdinaProfilo(percorso);
     const QStringList mancano = TerrenoMancante(Proietta(Triangoli(150, 10)), percorso, {}, sezioni);
     ASSERT_EQ(mancano.size(), 1);
@@ -347,8 +351,10 @@ TEST_F(ProiezioneSuTerreno, ReachesTheEndsOfTheRoadUnlessTheyAreFar) {
 TEST_F(ProiezioneSuTerreno, KeepsOtherLayersWhenAsked) {
     AggiungiPunti(sezioni,
                   {Punto_(33, 1, 4, 1), Punto_(33, 2, 0, 5), Punto_(33, 2, 3, 5), Punto_(33, 3, 3, 4)});
-    Testa(33).QProg = 310;
-    Proietta(Triangoli(150, 10), {.AncheAltriStrati = false});
+    sezioni.push_back(Punto_(90, 2, 3, 5));
+    Testa(33).QProg = Testa(90).QProg = 310;
+    Proietta(Triangoli(150, 10), {.Distanza = 5, .AncheAltriStrati = false});
+    EXPECT_EQ(Punti(90, 2).size(), 2u);
     ASSERT_EQ(Punti(33, 2).size(), 2u) << "its axis is there already";
     EXPECT_EQ(Punti(33, 2)[0].Quota, 5);
     Proietta(Triangoli(150, 10), {.Strati = {{"Mese 1", 3, StratoDaOrdinare, StratoProgetto}}});
@@ -449,20 +455,52 @@ TEST_F(ProiezioneSuTerreno, KeepsPointsThatSomebodyHasDescribed) {
     }
 }
 
-TEST_F(ProiezioneSuTerreno, TakesTheHilltopFromTheProfile) {
-    // Round contour lines: the road crosses three, the section at 33 only one of them, twice.
-    ModelloTerreno modello;
-    modello.Layer = {"CURVE"};
-    const auto lato = [&](Punto a, Punto b, double quota) {
-        modello.Lati.push_back({{Origine + a, quota}, {Origine + b, quota}, 0});
-    };
-    lato({5, 30}, {65, 30}, 133.5), lato({5, 10}, {65, 10}, 133.5);
-    lato({34, 19}, {34, 21}, 134), lato({39, 19}, {39, 21}, 134.5), lato({28, 19}, {28, 21}, 133.5);
-    const TerrenoIncontrato terreno = Proietta(modello);
-    EXPECT_EQ(terreno.SullaCima, std::set{33});
-    EXPECT_NEAR(*Testa(33).VC.Quota, 134.4, 1e-6);
-    const std::vector<RPSez> punti = Punti(33);
-    EXPECT_NEAR(*std::ranges::find_if(punti, &RPSez::SullAsse)->Quota, 134.4, 1e-6);
+// The section at 33 crosses only one of the contour lines around a hill, to the left and to the right.
+TEST_F(ProiezioneSuTerreno, TakesTheHilltopFromTheProfileWhenThatComesNearer) {
+    const struct {
+        double Sinistra, Destra, Lungo;
+        bool SulProfilo;
+    } casi[] = {{10, 10, 4, true}, {10, 14, 12, false}, {14, 10, 12, false}, {14, 14, 12, true}};
+    for (const auto& c : casi) {
+        ModelloTerreno modello{{}, {"CURVE"}};
+        const auto lato = [&](Punto a, Punto b, double quota) {
+            modello.Lati.push_back({{Origine + a, quota}, {Origine + b, quota}, 0});
+        };
+        lato({5, 20 + c.Sinistra}, {65, 20 + c.Sinistra}, 133.5);
+        lato({5, 20 - c.Destra}, {65, 20 - c.Destra}, 133.5);
+        lato({38 - c.Lungo, 19}, {38 - c.Lungo, 21}, 134), lato({38 + c.Lungo, 19}, {38 + c.Lungo, 21}, 135);
+        EXPECT_EQ(Proietta(modello).SullaCima, c.SulProfilo ? std::set{33} : std::set<int>());
+        const double attesa = c.SulProfilo ? 134.5 : 133.5;
+        EXPECT_NEAR(*Testa(33).VC.Quota, attesa, 1e-6) << c.Sinistra << ' ' << c.Destra;
+        const std::vector<RPSez> punti = Punti(33);
+        EXPECT_NEAR(*std::ranges::find_if(punti, &RPSez::SullAsse)->Quota, attesa, 1e-6);
+        modello.Lati[0].P1.Quota = modello.Lati[0].P2.Quota = 133;  // a slope
+        EXPECT_TRUE(Proietta(modello).SullaCima.empty());
+        EXPECT_NEAR(*Testa(33).VC.Quota, 133 + 0.5 * c.Sinistra / (c.Sinistra + c.Destra), 1e-6);
+    }
+}
+
+// A survey along the road, of which no line crosses the axis.
+TEST_F(ProiezioneSuTerreno, TakesTheProfileThroughItsSections) {
+    for (const double dove : {3, 57}) Sezione(dove);
+    for (const auto& [tipo, dove] : {std::pair(Elemento::Vertice, 20), {Elemento::Punto, 45}}) {
+        ElementoPercorso& e = percorso.emplace_back();
+        e.Tratto = 1, e.Tipo = tipo, e.Gener = DaProiezione, e.Progres = dove;
+        e.VC = Punto3(Origine + Punto(5 + dove, 20), 290);  // of the ground before this one
+    }
+    OrdinaProfilo(percorso);
+    ModelloTerreno modello{{}, {"CORDOLI"}};
+    for (const double nord : {12, 28}) {
+        const Punto da = Origine + Punto(0, nord), a = Origine + Punto(65, nord);
+        modello.Lati.push_back({{da, Piano(da)}, {a, Piano(a)}, 0});
+    }
+    Proietta(modello);
+    for (const ElementoPercorso& e : percorso) {
+        EXPECT_NE(e.Tipo, Elemento::Punto);
+        if (e.Puntuale() && e.Progres < 60) {
+            EXPECT_NEAR(*e.VC.Quota, Piano(e.VC), 1e-6) << e.Progres;
+        }
+    }
 }
 
 TEST_F(ProiezioneSuTerreno, TakesSectionsBetweenTwoLinesFromTheProfile) {
@@ -472,22 +510,28 @@ TEST_F(ProiezioneSuTerreno, TakesSectionsBetweenTwoLinesFromTheProfile) {
         double Distanza;
         const char* Origine;
         bool Riempita;
-    } casi[] = {{13, 0, "", false},  // typed
+    } casi[] = {{5, 0, InterpolatoSullAsse, false},  // far from the first line
+                {13, 0, "", false},                  // typed
                 {17, 6, "", false},
                 {33, 0, InterpolatoSullAsse, true},
                 {45, 0, TerrenoProiettato, true},
                 {50, 6, TerrenoProiettato, false},  // from another map
+                {70, 6, CalcolatoFraStrati, true},
+                {200, 0, InterpolatoSullAsse, true},
                 {399, 0, InterpolatoSullAsse, true}};
     for (const auto& c : casi) {
         Sezione(c.Sezione);
+        // What is no ground says nothing of it, and stays.
+        sezioni.push_back(Punto_(c.Sezione, 2, 0, 100));
+        sezioni.push_back(Punto_(c.Sezione, 1, -6, 100)), sezioni.back().Quota.reset();
         sezioni.push_back(Punto_(c.Sezione, 1, c.Distanza, 100));
         if (c.Distanza != 0) sezioni.push_back(Punto_(c.Sezione, 1, 0, 100));
         for (RPSez& p : sezioni)
-            if (p.Sezione == c.Sezione) p.Origin = c.Origine;
+            if (p.Sezione == c.Sezione && p.Strato == 1 && p.Quota) p.Origin = c.Origine;
     }
     for (const double quota : {100, 95}) {  // the next survey is lower
         ModelloTerreno modello{{}, {"CURVE"}};
-        for (const int est : {10, 30, 60, 360, 390}) {
+        for (const int est : {30, 60, 360, 390}) {
             const double sua = quota + est / 10.0;
             modello.Lati.push_back({{Origine + Punto(est, -50), sua}, {Origine + Punto(est, 50), sua}, 0});
         }
@@ -495,8 +539,15 @@ TEST_F(ProiezioneSuTerreno, TakesSectionsBetweenTwoLinesFromTheProfile) {
         for (const auto& c : casi) {
             EXPECT_EQ(Riempite.contains(c.Sezione), c.Riempita) << c.Sezione;
             const std::vector<RPSez> punti = Punti(c.Sezione);
-            EXPECT_EQ(punti.size(), c.Distanza == 0 ? 1u : 2u) << c.Sezione;
-            EXPECT_NEAR(*punti.back().Quota, c.Riempita ? quota + c.Sezione / 10.0 : 100, 1e-6) << c.Sezione;
+            ASSERT_EQ(punti.size(), c.Distanza == 0 ? 2u : 3u) << c.Sezione;
+            EXPECT_FALSE(punti[0].Quota);
+            const double sua = quota + c.Sezione / 10.0;
+            EXPECT_NEAR(*punti.back().Quota, c.Riempita ? sua : 100, 1e-6) << c.Sezione;
+            EXPECT_NEAR(*Testa(c.Sezione).VC.Quota, c.Riempita ? sua : 7, 1e-6) << c.Sezione;
+            if (c.Distanza != 0) {
+                EXPECT_EQ(punti[1].Quota, 100);
+            }
+            EXPECT_EQ(Punti(c.Sezione, 2)[0].Quota, 100);
         }
     }
 }
@@ -552,8 +603,16 @@ TEST_F(ProiezioneSuTerreno, TellsOfSectionsWithTerrainOnOneSide) {
     modello.Layer = {"CURVE"};
     for (const double quota : {300, 302})  // a wall
         modello.Lati.push_back({{Origine + Punto(0, 28), quota}, {Origine + Punto(60, 28), quota}, 0});
-    const TerrenoIncontrato terreno = Proietta(modello);
+    ElementoPercorso& vicino = percorso.emplace_back();
+    vicino.Tratto = 1, vicino.Tipo = Elemento::Vertice, vicino.Progres = 41;
+    vicino.VC = Punto3(Origine + Punto(46, 20), 7);
+    OrdinaProfilo(percorso);
+    sezioni.push_back(Punto_(33, 5, 3, 300));  // a wall's outline is no ground
+    const TerrenoIncontrato terreno = Proietta(modello, {.AncheAltriStrati = false});
     EXPECT_EQ(std::ranges::count_if(Punti(33), [](const RPSez& p) { return std::abs(p.DAsse) == 8; }), 2);
+    const std::vector<RPSez> punti = Punti(33);
+    EXPECT_EQ(std::ranges::find_if(punti, &RPSez::SullAsse)->Quota, 7);
+    EXPECT_EQ(std::ranges::find(percorso, Elemento::Vertice, &ElementoPercorso::Tipo)->VC.Quota, 7);
     EXPECT_EQ(terreno.SenzaDestra, std::set{33});
     EXPECT_TRUE(terreno.SenzaSinistra.empty());
     EXPECT_EQ(Testa(33).VC.Quota, 7) << "nothing better is known";
@@ -575,6 +634,10 @@ TEST(AsseSenzaTerreno, IsAskedAboutOnlyWhereTheOtherLinesSayOtherwise) {
         ElementoPercorso& v = strada.emplace_back();
         v.Tratto = 1, v.Tipo = Elemento::Vertice, v.VC = Punto3(p, SenzaQuota);
     }
+    for (const Punto p : {Punto(40, 0), meta}) {
+        ElementoPercorso& s = strada.emplace_back();
+        s.Tratto = 1, s.Tipo = Elemento::Sezione, s.VC = Punto3(p, SenzaQuota);
+    }
     using Linea = std::vector<Punto3>;
     const std::vector<Linea> curve{{{40, -60, 106}, {40, 60, 106}}, {{140, 90, 104}, {260, 90, 104}}};
     std::vector<Linea> rilievo;  // kerbs, and the feet of the embankment
@@ -589,6 +652,11 @@ TEST(AsseSenzaTerreno, IsAskedAboutOnlyWhereTheOtherLinesSayOtherwise) {
         std::set<Handle> Chieste;  // by their places
     } casi[] = {
         {"over contour lines", {asse(110)}, curve, {1}},
+        {"from before the road", {{{{-50, -9}, 110}, {a, 110}, {angolo, 110}, {b, 110}}}, curve, {1}},
+        {"a row from section to section",
+         {{{{40, 0}, 100}, {{40, 20}, 98}, {{80, 20}, 98}, {meta, 100}}},
+         curve,
+         {}},
         {"from the end of another one", {asse(110), {{-90, 0, 110}, {a, 110}}}, curve, {1}},
         {"a corner has moved since", {asse(110, {9, -9})}, {curve[1]}, {1}},
         {"every corner has moved since", {{{a, 110}, {angolo + Punto(9, -9), 110}, {b, 110}}}, curve, {1}},
@@ -631,6 +699,16 @@ TEST(AsseSenzaTerreno, IsAskedAboutOnlyWhereTheOtherLinesSayOtherwise) {
     }
 }
 
+TEST_F(ProiezioneSuTerreno, GivesNothingWhenTheUserGivesUp) {
+    struct : InterlocutoreMuto {
+        bool Prosegui(qint64, qint64) override { return false; }
+    } smette;
+    ModelloTerreno modello = Triangoli(150, 10);
+    EXPECT_FALSE(IncontraTerreno(percorso, 1, modello, smette));
+    modello.Lati.push_back({{percorso[0].VI, 300}, {percorso[0].VF, 300}, 0, 0, 1});
+    EXPECT_FALSE(AsseSenzaTerreno(modello, percorso, smette));
+}
+
 TEST(AsseSenzaTerreno, KnowsLinesThatGoOnFromEachOtherThoughACornerHasMoved) {
     Percorso strada;
     for (const auto& [da, fino] : {std::pair(Punto(0, 0), Punto(100, 0)), {{100, 0}, {200, 9}}})
@@ -639,13 +717,19 @@ TEST(AsseSenzaTerreno, KnowsLinesThatGoOnFromEachOtherThoughACornerHasMoved) {
     disegno.ModificaTabelle().ListaLayer = {{"0"}};
     Penna penna(disegno);
     penna.Polilinea({{{50, -60, 106}}, {{50, 60, 106}}, {{0, 0, 106}}});
+    penna.Gruppo = 7, penna.Linea({-50, 0, 110}, {0, 0, 110}), penna.Gruppo = 0;
     penna.Linea({0, 0, 110}, {100, 0, 110}), penna.Linea({100, 0, 110}, {200, 0, 110});
+    penna.Layer("CURVE"), penna.Linea({200, 0, 110}, {230, 60, 110});
     penna.Linea({150, -60, 104}, {150, 60, 104});
+    InfoEntita faccia;
+    faccia.Tipo = 'F',
+    faccia.ModificaParti().Lati = {{{0, 0, 110}, {90, 0, 110}}, {{90, 0, 110}, {0, 9, 110}}};
+    disegno.Aggiungi(faccia);
     ModelloTerreno modello = LeggiModello(disegno);
     InterlocutoreMuto voce;
     const std::set<Handle> linee = *AsseSenzaTerreno(modello, strada, voce);
     std::erase_if(modello.Lati, [&](const LatoTerreno& l) { return !linee.contains(l.Linea); });
-    EXPECT_EQ(modello.Lati.size(), 2) << "and no contour line at whose end they begin";
+    EXPECT_EQ(modello.Lati.size(), 2) << "and no line of the terrain at whose end they begin or end";
 }
 
 // Where one piece of the axis ends and the next begins, the trace crosses it, too.
@@ -669,6 +753,30 @@ TEST_F(ProiezioneSuTerreno, CountsFromTheAxisWhereItsPiecesMeet) {
         for (const RPSez& p : s.Punti) da = std::min(da, p.DAsse), a = std::max(a, p.DAsse);
         EXPECT_NEAR(da, -25, 0.001) << percorso[s.Riga].Progres;
         EXPECT_NEAR(a, 25, 0.001) << percorso[s.Riga].Progres;
+    }
+}
+
+// The traces of a hairpin meet its other leg, and those of another road; one waits beyond the end of its
+// axis.
+TEST_F(ProiezioneSuTerreno, CountsFromItsOwnPlaceOnTheAxis) {
+    StradaDiProva strada;
+    strada.Pezzo(60).Pezzo(5 * PiGreco, 0.2, 0.2).Pezzo(60);
+    percorso = strada.Righe;
+    for (const double dove : {20, 50, 90, 125}) Sezione(dove);
+    const ElementoPercorso attende = Testa(20);
+    percorso.push_back(
+        ElementoDaGeometria(ElementoPiano::Rettifilo(Origine + Punto(-90, -6), Origine + Punto(90, -6)), 2));
+    ElementoPercorso& s = percorso.emplace_back(attende);
+    s.CodSez = 7, s.Progres = -30;
+    for (CapoElemento* capo : {&s.VI, &s.VC, &s.VF}) capo->Est -= 50;
+    OrdinaProfilo(percorso);
+    ModelloTerreno modello{{}, {"CURVE"}};
+    for (double nord = -30; nord < 40; nord += 3)
+        modello.Lati.push_back({{Origine + Punto(-90, nord), 300}, {Origine + Punto(90, nord), 300}, 0});
+    Proietta(modello);
+    for (const int sezione : {7, 20, 50, 90, 125}) {
+        EXPECT_NEAR(Punti(sezione).front().DAsse, -15, 1e-6) << sezione;
+        EXPECT_NEAR(Punti(sezione).back().DAsse, 15, 1e-6) << sezione;
     }
 }
 
@@ -751,10 +859,13 @@ TEST_F(ProiezioneSuTerreno, AnUprightWallStandsOnItsFoot) {
     struct Caso {
         std::vector<std::pair<double, double>> Terreno;  // beside the wall
         std::vector<double> Quote;                       // from the left, the axis among them
+        double SulProfilo = SenzaQuota;
     };
     const Caso casi[] = {{{{32, 300}, {12, 303}}, {300, 300, 303, 303, 303}},
                          {{{12, 300}}, {303, 300, 300, 300}},
-                         {{{12, 303}}, {300, 303, 303, 303}}};
+                         {{{12, 303}}, {300, 303, 303, 303}},
+                         {{}, {300, 303, 303}, 303},
+                         {{}, {303, 300, 300}, 300}};
     for (const Caso& caso : casi)
         for (const double prima : {300.0, 303.0}) {
             ModelloTerreno modello{{}, {"MURO"}};
@@ -764,20 +875,40 @@ TEST_F(ProiezioneSuTerreno, AnUprightWallStandsOnItsFoot) {
             };
             for (const auto& [nord, quota] : caso.Terreno) linea(nord, quota);
             linea(25, prima), linea(25, 603 - prima);
-            sezioni.clear();
-            Proietta(modello);
-            std::vector<double> quote;
-            for (const RPSez& p : Punti(33))
-                if (p.Quota) quote.push_back(*p.Quota);
-            EXPECT_EQ(quote, caso.Quote) << prima;
+            if (HaQuota(caso.SulProfilo))
+                for (const double est : {36, 40})
+                    modello.Lati.push_back({{Origine + Punto(est, 19), caso.SulProfilo},
+                                            {Origine + Punto(est, 21), caso.SulProfilo},
+                                            0});
+            for (const Proiezione cosa : {Proiezione::Tutto, Proiezione::SoloNuovi}) {
+                sezioni.clear();
+                Proietta(modello, {cosa});
+                std::vector<double> quote;
+                for (const RPSez& p : Punti(33))
+                    if (p.Quota) quote.push_back(*p.Quota);
+                EXPECT_EQ(quote, caso.Quote) << prima;
+            }
         }
 }
 
 TEST_F(ProiezioneSuTerreno, SeesContourLinesAsTheyBend) {
     constexpr double Cima = 500, Pendenza = 0.4;
-    const Punto centro = Origine + Punto(30, 8);
     Disegno disegno;
     disegno.ModificaTabelle().ListaLayer = {{"CURVE"}};
+    // Beside the road stands a small hill, whose lines begin just behind the trace of a section.
+    const Punto poggio = Origine + Punto(38, 33);
+    for (const double raggio : {3, 6, 9}) {
+        const double da = 3 * PiGreco / 2 + 0.01;
+        Penna(disegno).Arco({poggio, raggio, da, da + 2 * PiGreco}, Cima - Pendenza * raggio);
+    }
+    Proietta(LeggiModello(disegno));
+    std::vector<double> distanze;
+    for (const RPSez& p : Punti(33))
+        if (p.Punto == "0") distanze.push_back(std::round(p.DAsse * 100) / 100);
+    EXPECT_EQ(distanze, (std::vector<double>{-10, -7, -4}));
+    disegno.Carica({});
+
+    const Punto centro = Origine + Punto(30, 8);
     for (int raggio = 3; raggio < 100; raggio += 3) {
         const double quota = Cima - Pendenza * raggio;
         const Punto capo = Direzione(raggio) * raggio;
@@ -810,6 +941,9 @@ TEST_F(ProiezioneSuTerreno, SeesContourLinesAsTheyBend) {
         for (const RPSez& p : Punti(sezione))
             if (p.Punto == "0") controlla(p.InPianta(), *p.Quota);
     EXPECT_GT(punti, 40);
+    const auto conSezioni = IncontraTerreno(percorso, 1, LeggiModello(disegno), voce)->Punti.size();
+    std::erase_if(percorso, [](const ElementoPercorso& e) { return e.Tipo == Elemento::Sezione; });
+    EXPECT_EQ(IncontraTerreno(percorso, 1, LeggiModello(disegno), voce)->Punti.size(), conSezioni);
 }
 
 // Vertices stand where sections do, and the ground of both is one.
