@@ -482,7 +482,7 @@ void ScriviPuntiSezioni(const TerrenoIncontrato& terreno, const ModoProiezione& 
             // Foot and top of a wall come together.
             const bool muro = ultimo && ultimo->Strato == p.Strato && p.DAsse - ultimo->DAsse < StessoPosto;
             if (presente && !muro) continue;
-            if (aggiungi) distanze.push_back(p.DAsse);
+            distanze.push_back(p.DAsse);
             nuovi.push_back(p);
             ultimo = &p;
         }

@@ -474,6 +474,11 @@ TEST_F(ProiezioneSuTerreno, TakesTheHilltopFromTheProfileWhenThatComesNearer) {
         EXPECT_NEAR(*Testa(33).VC.Quota, attesa, 1e-6) << c.Sinistra << ' ' << c.Destra;
         const std::vector<RPSez> punti = Punti(33);
         EXPECT_NEAR(*std::ranges::find_if(punti, &RPSez::SullAsse)->Quota, attesa, 1e-6);
+        const LatoTerreno oltre = modello.Lati.back();
+        modello.Lati.pop_back();  // nobody knows how the profile goes on
+        Proietta(modello);
+        EXPECT_NEAR(*Testa(33).VC.Quota, 133.5, 1e-6);
+        modello.Lati.push_back(oltre);
         modello.Lati[0].P1.Quota = modello.Lati[0].P2.Quota = 133;  // a slope
         EXPECT_TRUE(Proietta(modello).SullaCima.empty());
         EXPECT_NEAR(*Testa(33).VC.Quota, 133 + 0.5 * c.Sinistra / (c.Sinistra + c.Destra), 1e-6);
@@ -501,6 +506,16 @@ TEST_F(ProiezioneSuTerreno, TakesTheProfileThroughItsSections) {
             EXPECT_NEAR(*e.VC.Quota, Piano(e.VC), 1e-6) << e.Progres;
         }
     }
+    // Of a wall just behind one of them the foot is known.
+    for (const double altezza : {0, 3}) {
+        const Punto da = Origine + Punto(38.03, 19), a = Origine + Punto(38.03, 21);
+        modello.Lati.push_back({{da, Piano(da) + altezza}, {a, Piano(a) + altezza}, 0});
+    }
+    Proietta(modello);
+    std::vector<double> sopra;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Punto) sopra.push_back(std::round(100 * (*e.VC.Quota - Piano(e.VC))) / 100);
+    EXPECT_EQ(sopra, std::vector<double>{3});
 }
 
 TEST_F(ProiezioneSuTerreno, TakesSectionsBetweenTwoLinesFromTheProfile) {
@@ -717,15 +732,19 @@ TEST(AsseSenzaTerreno, KnowsLinesThatGoOnFromEachOtherThoughACornerHasMoved) {
     disegno.ModificaTabelle().ListaLayer = {{"0"}};
     Penna penna(disegno);
     penna.Polilinea({{{50, -60, 106}}, {{50, 60, 106}}, {{0, 0, 106}}});
-    penna.Gruppo = 7, penna.Linea({-50, 0, 110}, {0, 0, 110}), penna.Gruppo = 0;
+    penna.Layer("CURVE"), penna.Linea({-30, 60, 110}, {0, 0, 110}), penna.Layer("0");
     penna.Linea({0, 0, 110}, {100, 0, 110}), penna.Linea({100, 0, 110}, {200, 0, 110});
-    penna.Layer("CURVE"), penna.Linea({200, 0, 110}, {230, 60, 110});
     penna.Linea({150, -60, 104}, {150, 60, 104});
+    penna.Gruppo = 7, penna.Linea({150, 60, 104}, {170, 60, 104}), penna.Gruppo = 0;  // the plan of a road
+    penna.Linea({170, 60, 104}, {190, 60, 104});
     InfoEntita faccia;
     faccia.Tipo = 'F',
     faccia.ModificaParti().Lati = {{{0, 0, 110}, {90, 0, 110}}, {{90, 0, 110}, {0, 9, 110}}};
     disegno.Aggiungi(faccia);
     ModelloTerreno modello = LeggiModello(disegno);
+    std::set<Handle> tutte;
+    for (const LatoTerreno& l : modello.Lati) tutte.insert(l.Linea);
+    EXPECT_EQ(tutte.size(), 6u) << "both lines of the axis are one, and 0 stands for the face";
     InterlocutoreMuto voce;
     const std::set<Handle> linee = *AsseSenzaTerreno(modello, strada, voce);
     std::erase_if(modello.Lati, [&](const LatoTerreno& l) { return !linee.contains(l.Linea); });
