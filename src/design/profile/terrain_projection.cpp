@@ -398,24 +398,25 @@ bool Raggiunge(const LineaTerreno& linea, const ElementoPercorso& e) {
     return QuotaSulProfilo(linea, e) || PiuVicino(linea, e, AppenaFuori);
 }
 
-// The old points of the profile go. What somebody has described stays, on the new terrain.
-void TogliPuntiProfilo(Percorso& percorso, const LineaTerreno& linea) {
+// Corners, what somebody has described, and these sections have the ground of the line along the road.
+bool DalProfilo(const ElementoPercorso& e, const LineaTerreno& linea, const std::set<int>& sezioni) {
+    return (e.Tipo == Elemento::Vertice || e.Tipo == Elemento::Punto || sezioni.contains(e.CodSez)) &&
+           Raggiunge(linea, e);
+}
+
+// The old points of the profile go, and what the others have, of the terrain before this one.
+void TogliPuntiProfilo(Percorso& percorso, const LineaTerreno& linea, const std::set<int>& sezioni) {
     std::erase_if(percorso, [&](const ElementoPercorso& e) {
         return e.Tipo == Elemento::Punto && !DaConservare(e) && Raggiunge(linea, e);
     });
     for (ElementoPercorso& e : percorso)
-        if (e.Tipo == Elemento::Punto)
-            if (const std::optional<double> quota = QuotaSulProfilo(linea, e)) e.VC.Quota = quota;
+        if (DalProfilo(e, linea, sezioni)) e.VC.Quota = QuotaSulProfilo(linea, e);
 }
 
-void QuoteDalProfilo(Percorso& percorso, const LineaTerreno& linea, const std::set<int>& sezioni) {
+void QuoteOltreLaLinea(Percorso& percorso, const LineaTerreno& linea, const std::set<int>& sezioni) {
     std::map<int, std::vector<ElementoPercorso*>> incerti;  // by stretch
-    for (ElementoPercorso& e : percorso) {
-        if ((e.Tipo != Elemento::Vertice && !sezioni.contains(e.CodSez)) || !Raggiunge(linea, e)) continue;
-        // What it has is of the terrain before this one.
-        e.VC.Quota = QuotaSulProfilo(linea, e);
-        if (!e.VC.Quota) incerti[e.Tratto].push_back(&e);
-    }
+    for (ElementoPercorso& e : percorso)
+        if (!e.VC.Quota && DalProfilo(e, linea, sezioni)) incerti[e.Tratto].push_back(&e);
     for (const auto& [tratto, suoi] : incerti) {
         const QuoteAsse quote(percorso, tratto);
         for (ElementoPercorso* e : suoi) e->VC.Quota = quote.Terreno(e->Progres);
@@ -717,7 +718,7 @@ std::set<int> ScriviTerreno(const TerrenoIncontrato& terreno, const ModoProiezio
         linea = ConLeSezioni(terreno, percorso, nuovi);
         for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni)
             if (s.QuotaAsse) percorso[s.Riga].VC.Quota = s.QuotaAsse;
-        TogliPuntiProfilo(percorso, linea);
+        TogliPuntiProfilo(percorso, linea, riempite);
     }
     percorso.reserve(percorso.size() + nuovi.size());
     for (const PuntoProfilo& p : nuovi) {
@@ -731,7 +732,7 @@ std::set<int> ScriviTerreno(const TerrenoIncontrato& terreno, const ModoProiezio
     CorreggiOrdineElementi(percorso);
     const Teste teste = TesteDi(percorso);
     std::erase_if(riempite, [&](int codice) { return !Raggiunge(linea, *teste.at(codice)); });
-    QuoteDalProfilo(percorso, linea, riempite);
+    QuoteOltreLaLinea(percorso, linea, riempite);
     for (RPSez& p : sezioni)
         if (p.Strato == StratoTerreno && p.SullAsse() && riempite.contains(p.Sezione))
             p.Quota = teste.at(p.Sezione)->VC.Quota;

@@ -432,7 +432,7 @@ TEST_F(ProiezioneSuTerreno, KeepsPointsThatSomebodyHasDescribed) {
     const Caso casi[] = {
         {"P1", "", "D", false}, {"P2", "METANODOTTO DN200", "D", true}, {"TUBO", "", "", true}};
     for (const Caso& c : casi) {
-        for (const double accanto : {0.0, 1.3}) {  // on a line of the model, and between two
+        for (const double accanto : {0.0, 1.3, -43.0}) {  // on a line of the model, between two, before all
             ElementoPercorso p;
             p.Tratto = 1, p.Tipo = Elemento::Punto, p.Progres = 45 + accanto;
             p.VC = Punto3(Origine + Punto(50 + accanto, 20), 1);
@@ -450,7 +450,7 @@ TEST_F(ProiezioneSuTerreno, KeepsPointsThatSomebodyHasDescribed) {
                 ++quanti;
                 EXPECT_NEAR(*e.VC.Quota, Piano(e.VC), 1e-6);
             }
-            EXPECT_EQ(quanti, c.Resta ? 2 : 0) << c.Nome;
+            EXPECT_EQ(quanti, c.Resta ? 3 : 0) << c.Nome;
         }
     }
 }
