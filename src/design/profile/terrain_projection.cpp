@@ -45,11 +45,7 @@ void OrdinaGradini(std::vector<P>& punti, double P::*posto, Q quota) {
     std::optional<double> prima;
     for (size_t i = 0; i + 1 < punti.size(); ++i) {
         P &a = punti[i], &b = punti[i + 1];
-        if (a.Tratto != b.Tratto) {
-            prima.reset();
-            continue;
-        }
-        if (b.*posto - a.*posto < StessoPosto) {
+        if (a.Tratto == b.Tratto && b.*posto - a.*posto < StessoPosto) {
             const auto dopo = std::find_if(punti.begin() + qsizetype(i) + 2, punti.end(), nota);
             const auto lontana = [&](P& p) {
                 return prima ? std::abs(*nota(p) - *prima) : -std::abs(*nota(p) - *nota(*dopo));

@@ -485,37 +485,40 @@ TEST_F(ProiezioneSuTerreno, TakesTheHilltopFromTheProfileWhenThatComesNearer) {
     }
 }
 
-// A survey along the road, of which no line crosses the axis.
+// A survey along the road, of which only a wall crosses the axis, just behind the section at 33.
 TEST_F(ProiezioneSuTerreno, TakesTheProfileThroughItsSections) {
+    constexpr double Muro = 33.03;
+    const auto terra = [](double progressiva, double nord, double alza) {
+        const Punto p = Origine + Punto(5 + progressiva, nord);
+        return Punto3(p, Piano(p) + alza);
+    };
     for (const double dove : {3, 57}) Sezione(dove);
-    for (const auto& [tipo, dove] : {std::pair(Elemento::Vertice, 20), {Elemento::Punto, 45}}) {
-        ElementoPercorso& e = percorso.emplace_back();
-        e.Tratto = 1, e.Tipo = tipo, e.Gener = DaProiezione, e.Progres = dove;
-        e.VC = Punto3(Origine + Punto(5 + dove, 20), 290);  // of the ground before this one
-    }
-    OrdinaProfilo(percorso);
-    ModelloTerreno modello{{}, {"CORDOLI"}};
-    for (const double nord : {12, 28}) {
-        const Punto da = Origine + Punto(0, nord), a = Origine + Punto(65, nord);
-        modello.Lati.push_back({{da, Piano(da)}, {a, Piano(a)}, 0});
-    }
-    Proietta(modello);
-    for (const ElementoPercorso& e : percorso) {
-        EXPECT_NE(e.Tipo, Elemento::Punto);
-        if (e.Puntuale() && e.Progres < 60) {
-            EXPECT_NEAR(*e.VC.Quota, Piano(e.VC), 1e-6) << e.Progres;
+    const Percorso prima = percorso;
+    for (const double primo : {0, 3}) {  // of the wall was drawn its foot, or its top
+        percorso = prima;
+        for (const auto& [tipo, dove] :
+             {std::pair(Elemento::Vertice, 20), {Elemento::Punto, 45}, {'V', 46}}) {
+            ElementoPercorso& e = percorso.emplace_back();
+            e.Tratto = 1, e.Tipo = tipo, e.Gener = DaProiezione, e.Progres = dove;
+            e.VC = Punto3(Origine + Punto(5 + dove, 20), 290);  // of the ground before this one
         }
+        OrdinaProfilo(percorso);
+        ModelloTerreno modello{{}, {"CORDOLI"}};
+        for (const double nord : {12, 28}) {
+            modello.Lati.push_back({terra(-5, nord, 0), terra(Muro, nord, 0), 0});
+            modello.Lati.push_back({terra(Muro, nord, 3), terra(60, nord, 3), 0});
+        }
+        for (const double alza : {primo, 3 - primo})
+            modello.Lati.push_back({terra(Muro, 12, alza), terra(Muro, 28, alza), 0});
+        Proietta(modello);
+        int punti = 0;
+        for (const ElementoPercorso& e : percorso) {
+            if (!e.Puntuale() || e.Progres > 60) continue;
+            punti += e.Tipo == Elemento::Punto;
+            EXPECT_NEAR(*e.VC.Quota, Piano(e.VC) + (e.Progres > 33.01 ? 3 : 0), 1e-6) << e.Progres;
+        }
+        EXPECT_EQ(punti, 1) << "the foot is that of the section";
     }
-    // Of a wall just behind one of them the foot is known.
-    for (const double altezza : {0, 3}) {
-        const Punto da = Origine + Punto(38.03, 19), a = Origine + Punto(38.03, 21);
-        modello.Lati.push_back({{da, Piano(da) + altezza}, {a, Piano(a) + altezza}, 0});
-    }
-    Proietta(modello);
-    std::vector<double> sopra;
-    for (const ElementoPercorso& e : percorso)
-        if (e.Tipo == Elemento::Punto) sopra.push_back(std::round(100 * (*e.VC.Quota - Piano(e.VC))) / 100);
-    EXPECT_EQ(sopra, std::vector<double>{3});
 }
 
 TEST_F(ProiezioneSuTerreno, TakesSectionsBetweenTwoLinesFromTheProfile) {
@@ -894,11 +897,10 @@ TEST_F(ProiezioneSuTerreno, AnUprightWallStandsOnItsFoot) {
             };
             for (const auto& [nord, quota] : caso.Terreno) linea(nord, quota);
             linea(25, prima), linea(25, 603 - prima);
-            if (HaQuota(caso.SulProfilo))
-                for (const double est : {36, 40})
-                    modello.Lati.push_back({{Origine + Punto(est, 19), caso.SulProfilo},
-                                            {Origine + Punto(est, 21), caso.SulProfilo},
-                                            0});
+            if (const double qui = caso.SulProfilo, altra = 603 - qui; HaQuota(qui))  // behind another wall
+                for (const auto& [est, quota] : {std::pair(30, altra), {36, qui}, {36, altra}, {40, qui}})
+                    modello.Lati.push_back(
+                        {{Origine + Punto(est, 19), quota}, {Origine + Punto(est, 21), quota}, 0});
             for (const Proiezione cosa : {Proiezione::Tutto, Proiezione::SoloNuovi}) {
                 sezioni.clear();
                 Proietta(modello, {cosa});
