@@ -485,16 +485,16 @@ TEST_F(ProiezioneSuTerreno, TakesTheHilltopFromTheProfileWhenThatComesNearer) {
     }
 }
 
-// A survey along the road, of which only a wall crosses the axis, just behind the section at 33.
+// A survey along the road, of which only a wall crosses the axis.
 TEST_F(ProiezioneSuTerreno, TakesTheProfileThroughItsSections) {
-    constexpr double Muro = 33.03;
     const auto terra = [](double progressiva, double nord, double alza) {
         const Punto p = Origine + Punto(5 + progressiva, nord);
         return Punto3(p, Piano(p) + alza);
     };
     for (const double dove : {3, 57}) Sezione(dove);
     const Percorso prima = percorso;
-    for (const double primo : {0, 3}) {  // of the wall was drawn its foot, or its top
+    // Just behind the section at 33 its foot is that of the section. Either may have been drawn first.
+    for (const auto& [muro, primo] : {std::pair(33.03, 0), {33.03, 3}, {36, 0}, {36, 3}}) {
         percorso = prima;
         for (const auto& [tipo, dove] :
              {std::pair(Elemento::Vertice, 20), {Elemento::Punto, 45}, {'V', 46}}) {
@@ -505,19 +505,22 @@ TEST_F(ProiezioneSuTerreno, TakesTheProfileThroughItsSections) {
         OrdinaProfilo(percorso);
         ModelloTerreno modello{{}, {"CORDOLI"}};
         for (const double nord : {12, 28}) {
-            modello.Lati.push_back({terra(-5, nord, 0), terra(Muro, nord, 0), 0});
-            modello.Lati.push_back({terra(Muro, nord, 3), terra(60, nord, 3), 0});
+            modello.Lati.push_back({terra(-5, nord, 0), terra(muro, nord, 0), 0});
+            modello.Lati.push_back({terra(muro, nord, 3), terra(60, nord, 3), 0});
         }
-        for (const double alza : {primo, 3 - primo})
-            modello.Lati.push_back({terra(Muro, 12, alza), terra(Muro, 28, alza), 0});
+        for (const int alza : {primo, 3 - primo})
+            modello.Lati.push_back({terra(muro, 12, alza), terra(muro, 28, alza), 0});
         Proietta(modello);
-        int punti = 0;
+        std::vector<double> punti;
         for (const ElementoPercorso& e : percorso) {
-            if (!e.Puntuale() || e.Progres > 60) continue;
-            punti += e.Tipo == Elemento::Punto;
-            EXPECT_NEAR(*e.VC.Quota, Piano(e.VC) + (e.Progres > 33.01 ? 3 : 0), 1e-6) << e.Progres;
+            const double alza = std::round(1e6 * (e.VC.Quota.value_or(0) - Piano(e.VC))) / 1e6;
+            if (e.Tipo == Elemento::Punto) {
+                punti.push_back(alza);
+            } else if (e.Puntuale() && e.Progres < 60) {
+                EXPECT_EQ(alza, e.Progres < muro ? 0 : 3) << e.Progres;
+            }
         }
-        EXPECT_EQ(punti, 1) << "the foot is that of the section";
+        EXPECT_EQ(punti, muro < 34 ? std::vector<double>{3} : std::vector<double>({0, 3}));
     }
 }
 
