@@ -394,27 +394,32 @@ bool Raggiunge(const LineaTerreno& linea, const ElementoPercorso& e) {
 }
 
 // Corners, what somebody has described, and these sections have the ground of the line along the road.
-bool DalProfilo(const ElementoPercorso& e, const LineaTerreno& linea, const std::set<int>& sezioni) {
-    return (e.Tipo == Elemento::Vertice || e.Tipo == Elemento::Punto || sezioni.contains(e.CodSez)) &&
-           Raggiunge(linea, e);
+bool DalProfilo(const ElementoPercorso& e, const std::set<int>& sezioni) {
+    return e.Tipo == Elemento::Vertice || e.Tipo == Elemento::Punto || sezioni.contains(e.CodSez);
 }
 
-// The old points of the profile go, and what the others have, of the terrain before this one.
+// The old points of the profile go.
 void TogliPuntiProfilo(Percorso& percorso, const LineaTerreno& linea, const std::set<int>& sezioni) {
     std::erase_if(percorso, [&](const ElementoPercorso& e) {
         return e.Tipo == Elemento::Punto && !DaConservare(e) && Raggiunge(linea, e);
     });
     for (ElementoPercorso& e : percorso)
-        if (DalProfilo(e, linea, sezioni)) e.VC.Quota = QuotaSulProfilo(linea, e);
+        if (DalProfilo(e, sezioni))
+            if (const std::optional<double> quota = QuotaSulProfilo(linea, e)) e.VC.Quota = quota;
 }
 
 void QuoteOltreLaLinea(Percorso& percorso, const LineaTerreno& linea, const std::set<int>& sezioni) {
-    std::map<int, std::vector<ElementoPercorso*>> incerti;  // by stretch
+    // By stretch, with what they have of the terrain before this one. Who waits beyond the axis keeps it.
+    std::map<int, std::vector<std::pair<ElementoPercorso*, std::optional<double>>>> incerti;
     for (ElementoPercorso& e : percorso)
-        if (!e.VC.Quota && DalProfilo(e, linea, sezioni)) incerti[e.Tratto].push_back(&e);
+        if (DalProfilo(e, sezioni) && Raggiunge(linea, e) && !QuotaSulProfilo(linea, e))
+            incerti[e.Tratto].emplace_back(&e, std::exchange(e.VC.Quota, {}));
     for (const auto& [tratto, suoi] : incerti) {
         const QuoteAsse quote(percorso, tratto);
-        for (ElementoPercorso* e : suoi) e->VC.Quota = quote.Terreno(e->Progres);
+        for (const auto& [e, era] : suoi) {
+            const std::optional<double> quota = quote.Terreno(e->Progres);
+            e->VC.Quota = quota ? quota : era;
+        }
     }
 }
 

@@ -432,7 +432,8 @@ TEST_F(ProiezioneSuTerreno, KeepsPointsThatSomebodyHasDescribed) {
     const Caso casi[] = {
         {"P1", "", "D", false}, {"P2", "METANODOTTO DN200", "D", true}, {"TUBO", "", "", true}};
     for (const Caso& c : casi) {
-        for (const double accanto : {0.0, 1.3, -43.0}) {  // on a line of the model, between two, before all
+        for (const double accanto :
+             {0.0, 1.3, -43.0, -50.0}) {  // on a line, between two, before all, and the road
             ElementoPercorso p;
             p.Tratto = 1, p.Tipo = Elemento::Punto, p.Progres = 45 + accanto;
             p.VC = Punto3(Origine + Punto(50 + accanto, 20), 1);
@@ -448,9 +449,9 @@ TEST_F(ProiezioneSuTerreno, KeepsPointsThatSomebodyHasDescribed) {
             for (const ElementoPercorso& e : percorso) {
                 if (e.VC.Punto != c.Nome) continue;
                 ++quanti;
-                EXPECT_NEAR(*e.VC.Quota, Piano(e.VC), 1e-6);
+                EXPECT_NEAR(*e.VC.Quota, e.Progres < 0 ? 1 : Piano(e.VC), 1e-6);
             }
-            EXPECT_EQ(quanti, c.Resta ? 3 : 0) << c.Nome;
+            EXPECT_EQ(quanti, c.Resta ? 4 : 0) << c.Nome;
         }
     }
 }
