@@ -885,13 +885,14 @@ TEST_F(ProiezioneSuTerreno, AnUprightWallStandsOnItsFoot) {
     struct Caso {
         std::vector<std::pair<double, double>> Terreno;  // beside the wall
         std::vector<double> Quote;                       // from the left, the axis among them
-        double SulProfilo = SenzaQuota;
+        double SulProfilo = SenzaQuota, Nord = 25;       // the road lies at 20
     };
     const Caso casi[] = {{{{32, 300}, {12, 303}}, {300, 300, 303, 303, 303}},
                          {{{12, 300}}, {303, 300, 300, 300}},
                          {{{12, 303}}, {300, 303, 303, 303}},
                          {{}, {300, 303, 303}, 303},
-                         {{}, {303, 300, 300}, 300}};
+                         {{}, {303, 300, 300}, 300},
+                         {{{32, 300}}, {300, 300, 300, 303}, SenzaQuota, 15}};
     for (const Caso& caso : casi)
         for (const double prima : {300.0, 303.0}) {
             ModelloTerreno modello{{}, {"MURO"}};
@@ -900,7 +901,7 @@ TEST_F(ProiezioneSuTerreno, AnUprightWallStandsOnItsFoot) {
                     {{Origine + Punto(20, nord), quota}, {Origine + Punto(50, nord), quota}, 0});
             };
             for (const auto& [nord, quota] : caso.Terreno) linea(nord, quota);
-            linea(25, prima), linea(25, 603 - prima);
+            linea(caso.Nord, prima), linea(caso.Nord, 603 - prima);
             if (const double qui = caso.SulProfilo, altra = 603 - qui; HaQuota(qui))  // behind another wall
                 for (const auto& [est, quota] : {std::pair(30, altra), {36, qui}, {36, altra}, {40, qui}})
                     modello.Lati.push_back(
