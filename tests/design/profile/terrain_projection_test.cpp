@@ -432,8 +432,8 @@ TEST_F(ProiezioneSuTerreno, KeepsPointsThatSomebodyHasDescribed) {
     const Caso casi[] = {
         {"P1", "", "D", false}, {"P2", "METANODOTTO DN200", "D", true}, {"TUBO", "", "", true}};
     for (const Caso& c : casi) {
-        for (const double accanto :
-             {0.0, 1.3, -43.0, -50.0}) {  // on a line, between two, before all, and the road
+        // On a line of the model, between two, before all of them, and before the road.
+        for (const double accanto : {0.0, 1.3, -43.0, -50.0}) {
             ElementoPercorso p;
             p.Tratto = 1, p.Tipo = Elemento::Punto, p.Progres = 45 + accanto;
             p.VC = Punto3(Origine + Punto(50 + accanto, 20), 1);
@@ -498,7 +498,7 @@ TEST_F(ProiezioneSuTerreno, TakesTheProfileThroughItsSections) {
     for (const auto& [muro, primo] : {std::pair(33.03, 0), {33.03, 3}, {36, 0}, {36, 3}}) {
         percorso = prima;
         for (const auto& [tipo, dove] :
-             {std::pair(Elemento::Vertice, 20), {Elemento::Punto, 45}, {'V', 46}}) {
+             {std::pair(Elemento::Vertice, 20), {Elemento::Punto, 45}, {Elemento::Vertice, 46}}) {
             ElementoPercorso& e = percorso.emplace_back();
             e.Tratto = 1, e.Tipo = tipo, e.Gener = DaProiezione, e.Progres = dove;
             e.VC = Punto3(Origine + Punto(5 + dove, 20), 290);  // of the ground before this one
@@ -782,8 +782,7 @@ TEST_F(ProiezioneSuTerreno, CountsFromTheAxisWhereItsPiecesMeet) {
     }
 }
 
-// The traces of a hairpin meet its other leg, and those of another road; one waits beyond the end of its
-// axis.
+// The traces of a hairpin meet its other leg, and another road; one waits beyond the end of its axis.
 TEST_F(ProiezioneSuTerreno, CountsFromItsOwnPlaceOnTheAxis) {
     StradaDiProva strada;
     strada.Pezzo(60).Pezzo(5 * PiGreco, 0.2, 0.2).Pezzo(60);
