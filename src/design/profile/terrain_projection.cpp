@@ -530,9 +530,8 @@ static void AggiungiLati(const Disegno& disegno, const InfoEntita& e, std::vecto
         for (size_t i = 1; i < curva.size(); ++i) aggiungi(curva[i - 1], curva[i]);
         return;
     }
-    const std::vector<Vertice>& vertici = e.Vertici();
-    for (size_t i = 1; i < vertici.size(); ++i)
-        aggiungi(vertici[i - 1], vertici[i], vertici[i - 1].Curvatura);
+    for (size_t i = 1; i < e.Vertici().size(); ++i)
+        aggiungi(e.Vertici()[i - 1], e.Vertici()[i], e.Vertici()[i - 1].Curvatura);
 }
 
 // Symbols lie at one elevation, a map that was put in as a block at many.
