@@ -26,6 +26,11 @@ class StradaACaso : public ConStradaACaso {
         return sezioni;
     }
     Poligonale Vertici() const { return Letti<VerticePoligonale>(ArchivioPoligonale); }
+    // False when a curve has no room on it, and is named.
+    bool ImportaIntera(const Poligonale& vertici) {
+        Importa(vertici);
+        return std::ranges::none_of(Voce.Messaggi, [](const QString& m) { return m.contains("rifare"); });
+    }
 
     // The axis is whole, and everything stands on it in order.
     void EIntera() {
@@ -80,10 +85,10 @@ TEST_F(StradaACaso, IsAsItWasWhenItsPolygonalComesBack) {
         for (VerticePoligonale& v : mossa)
             if (seme % 4 == 0 || Distanza2D(v, angolo) < 0.001)
                 v.Est += passo.Est, v.Nord += passo.Nord, mossi.insert(v.Tratto);
-        Importa(mossa);
+        const bool tutte = ImportaIntera(mossa);
         EIntera();
         StannoFerme(prima, [&](const Sezione& s) { return !mossi.contains(s.Tratto); });
-        if (Voce.Messaggi.back().contains("rifare")) continue;  // a curve has no room, and is named
+        if (!tutte) continue;
         CostruisciDiNuovo();
         Importa(vertici);
         EIntera();
@@ -171,40 +176,77 @@ TEST_F(StradaACaso, IsTheSameRoadInLots) {
         const ScavoRiporto computo = Computo();
         ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
 
-        // The lots end on straights, and not below a vertical curve.
+        // The lots end on straights or at bare corners, and not below a vertical curve. A boundary may have
+        // been measured a little beside the road.
         Poligonale lotti;
         const std::vector<int> codici = Uno(2) ? std::vector{1, 2, 3} : std::vector{3, 1, 2};
+        const double accanto = std::array{0.03, 0.0, 0.0, 0.4}[seme % 4];
         size_t lotto = 0;
         const Livelletta livelletta(percorso, 1);
-        for (const VerticePoligonale& v : vertici) {
-            if (!lotti.empty() && lotto < 2) {
-                const Punto confine = Punto(lotti.back()) + (Punto(v) - Punto(lotti.back())) * Fra(0.3, 0.7);
-                const auto dritto = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
-                    return e.Tipo == Elemento::Rettifilo &&
-                           DistanzaPuntoSegmento(confine, {e.VI, e.VF}) < 0.001;
-                });
-                const double qui =
-                    dritto == percorso.end() ? -1 : dritto->Progres + Distanza2D(dritto->VI, confine);
-                if (qui > 0 && std::ranges::none_of(livelletta.Raccordi(), [=](const auto& r) {
-                        return r.Inizio() < qui + 1 && qui < r.Fine() + 1;
-                    })) {
-                    for (const size_t suo : {lotto, lotto + 1})
-                        lotti.emplace_back(codici[suo], "B", Punto3(confine, SenzaQuota));
-                    ++lotto;
-                }
-            }
+        const auto aggiungi = [&](const VerticePoligonale& v) {
             lotti.push_back(v), lotti.back().Tratto = codici[lotto];
+        };
+        for (size_t i = 0; i < vertici.size(); ++i) {
+            const bool angolo = i > 0 && i + 1 < vertici.size() && Uno(3) == 0;
+            VerticePoligonale confine = vertici[i];
+            if (!angolo && i > 0)
+                confine = {0, "B",
+                           Punto3(vertici[i - 1] + (Punto(vertici[i]) - vertici[i - 1]) * Fra(0.3, 0.7),
+                                  SenzaQuota)};
+            const auto dritto = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
+                return e.Tipo == Elemento::Rettifilo && DistanzaPuntoSegmento(confine, {e.VI, e.VF}) < 0.001;
+            });
+            const double qui =
+                dritto == percorso.end() ? -1 : dritto->Progres + Distanza2D(dritto->VI, confine);
+            if (i > 0 && lotto < 2 && qui > 0 &&
+                std::ranges::none_of(livelletta.Raccordi(), [=](const auto& r) {
+                    return r.Inizio() < qui + 1 && qui < r.Fine() + 1;
+                })) {
+                if (!angolo) confine.Est += accanto;
+                aggiungi(confine), aggiungi(confine), ++lotto;
+                lotti.back().Est += 0.006, lotti.back().Numero = "D";
+                confine.Est += 0.001, confine.Nord += 0.001;  // measured twice
+                aggiungi(confine);
+                if (angolo) continue;
+            }
+            aggiungi(vertici[i]);
         }
-        Importa(lotti);
+        if (seme % 2)  // in the archive the last one may be the first
+            std::ranges::stable_partition(
+                lotti, [&](const VerticePoligonale& v) { return v.Tratto == codici[lotto]; });
+        const bool tutte = ImportaIntera(lotti);
+        const Asse asse(Letta().Percorso);
+        for (const VerticePoligonale& v : lotti)
+            if (v.Numero == "B") {
+                EXPECT_TRUE(asse.ProiettaVicina(v, 0.002));
+            }
         EXPECT_EQ(ConfiniFraTronchi(Letta().Percorso).size(), lotto);
-        StannoFerme(intera, [](const Sezione&) { return true; });
-        for (VerticePoligonale& v : vertici) v.Tratto = codici[0];
+        const auto ferme = [=](const Sezione&) { return accanto == 0; };
+        StannoFerme(intera, ferme);
+        const int intero = codici[size_t(Uno(lotto + 1))];
+        for (VerticePoligonale& v : vertici) v.Tratto = intero;
         Importa(vertici);
+        EXPECT_LE(Voce.Messaggi.size(), 2) << Voce.Messaggi.back().toStdString();
         EIntera();
-        StannoFerme(intera, [](const Sezione&) { return true; });
+        StannoFerme(intera, ferme);
+        if (!tutte) continue;
         CostruisciDiNuovo();
         EXPECT_NEAR(Computo().Scavo, computo.Scavo, 3);
         EXPECT_NEAR(Computo().Riporto, computo.Riporto, 3);
+
+        // A grade line that bends at a boundary goes on doing so.
+        Importa(lotti);
+        ASSERT_TRUE(Cambia([&](Strada& s) {
+            for (ElementoPercorso& e : s.Percorso)
+                if (e.Liv == 1 && std::ranges::any_of(lotti, [&](const VerticePoligonale& v) {
+                        return v.Numero == "B" && Distanza2D(v, e.VC) < StessoPosto;
+                    }))
+                    *e.QProg += 0.5;
+            return true;
+        }));
+        const auto alzata = Sezioni();
+        Importa(vertici);
+        StannoFerme(alzata, ferme);
         if (HasFailure()) return;
     }
 }
@@ -231,6 +273,53 @@ TEST_F(StradaACaso, LosesNobodyWhereItGoesOn) {
             EIntera();
             StannoFerme(prima, [](const Sezione&) { return true; });
         }
+        if (HasFailure()) return;
+    }
+}
+
+// By so little that a section on the old end would have no axis on the new one.
+TEST_F(StradaACaso, TakesWhatStandsAtItsEndAlong) {
+    Inventa(Semi(1).front());
+    Poligonale vertici = Vertici();
+    const Punto lato = Punto(vertici[1]) - Punto(vertici[0]), avanti = lato * (1 / Lunghezza(lato));
+    vertici[0].Est += 0.013 * avanti.Est - 0.048 * avanti.Nord;
+    vertici[0].Nord += 0.013 * avanti.Nord + 0.048 * avanti.Est;
+    Importa(vertici);
+    EXPECT_TRUE(SezioniInAttesa(Letta().Percorso).empty());
+}
+
+// One that came from a drawing has corners that were found there. The polygonal has one more on a side, and
+// moves another one.
+TEST_F(StradaACaso, KnowsItsCornersWhoeverHasMadeThem) {
+    for (const unsigned seme : Semi(4)) {
+        SCOPED_TRACE("SEMI=" + std::to_string(seme));
+        Inventa(seme, 1 + int(seme % 2));
+        Percorso disegnato = Letta().Percorso;
+        for (ElementoPercorso& e : disegnato)
+            if (e.Tipo == Elemento::Vertice) e.Gener = e.Sottotipo = "X";
+        Archivia(ArchivioPercorso, disegnato);
+        const Poligonale vertici = Vertici();
+        const auto prima = Sezioni();
+        for (const int tratto : {1, 2}) {  // the polygonal of one stretch has nothing to say of the other
+            Poligonale sola = vertici;
+            std::erase_if(sola, [=](const VerticePoligonale& v) { return v.Tratto != tratto; });
+            Importa(sola);
+            StannoFerme(prima, [](const Sezione&) { return true; });
+        }
+        Poligonale mossa = vertici;
+        const Punto lato = Punto(vertici[1]) - Punto(vertici[0]);
+        mossa.insert(mossa.begin() + 1, {1, "N", Punto3(Punto(vertici[0]) + lato * 0.3, SenzaQuota)});
+        const Punto passo = Direzione(Fra(0, 2 * PiGreco)) * Fra(0.5, 8),
+                    angolo = vertici[size_t(Uno(vertici.size()))];
+        Poligonale altra = mossa;
+        for (VerticePoligonale& v : altra)
+            if (Distanza2D(v, angolo) < 0.001) v.Est += passo.Est, v.Nord += passo.Nord;
+        if (!ImportaIntera(mossa)) continue;
+        StannoFerme(prima, [](const Sezione&) { return true; });
+        if (!ImportaIntera(altra) || !ImportaIntera(vertici)) continue;
+        EIntera();
+        StannoFerme(
+            prima, [](const Sezione&) { return true; }, 0.1);
         if (HasFailure()) return;
     }
 }

@@ -397,10 +397,7 @@ static SullaPoligonale Riporta(const Strada& strada, Poligonale poligonale) {
             for (const QString& curva : spostato.Perse)
                 esito.Perse += Componi(Traduci("tronco %d, %s"), {tratto, curva});
         }
-        if (uniti.empty() && lotti.empty())  // then storing takes the sections along
-            spostata.Percorso = std::move(conSpostati);
-        else
-            PortaAsse(spostata, std::move(conSpostati));
+        PortaAsse(spostata, std::move(conSpostati));
     };
     // The whole road moves, and has its lots then.
     porta(presenti, PercorsoDaPoligonale(poligonale, tronchi));
@@ -413,12 +410,12 @@ static SullaPoligonale Riporta(const Strada& strada, Poligonale poligonale) {
 
     std::ranges::copy_if(dallaPoligonale, std::back_inserter(esito.Nuovi),
                          [&](const ElementoPercorso& e) { return !noti.contains(e.Tratto); });
+    esito.Rifiutati = !rifiutati.empty();
     for (const int tratto : noti)
         if (spostati.contains(tratto) ||
             std::ranges::find(dallaPoligonale, tratto, &ElementoPercorso::Tratto) != dallaPoligonale.end())
             (spostati.contains(tratto) ? esito.Spostati : esito.Tenuti) +=
-                QString::number(tratto) + (rifiutati.contains(tratto) ? rifiutati[tratto] : QString());
-    esito.Rifiutati = !rifiutati.empty();
+                QString::number(tratto) + rifiutati[tratto];
     if (!esito.Spostati.isEmpty() && !senzaVertice) esito.Dette = PerditaCurve;
     if (!uniti.empty()) esito.Dette |= PerditaLivellette;
     return esito;

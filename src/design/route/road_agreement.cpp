@@ -155,12 +155,11 @@ std::set<int> ConAltraLivelletta(const Percorso& prima, const Percorso& dopo) {
     const auto linea = [](const Percorso& percorso) {
         std::map<int, std::vector<const ElementoPercorso*>> tratti;
         for (const ElementoPercorso& e : percorso)
-            if (e.Altimetrico() || (e.Puntuale() && e.Liv == 1)) tratti[e.Tratto].push_back(&e);
+            if (e.Altimetrico() || e.Liv == 1) tratti[e.Tratto].push_back(&e);
         return tratti;
     };
     const auto uguali = [](const ElementoPercorso* a, const ElementoPercorso* b) {
-        return a->Progres == b->Progres && Uguali(a->QProg, b->QProg) && a->Tangente == b->Tangente &&
-               a->Val1 == b->Val1;
+        return a->Progres == b->Progres && Uguali(a->QProg, b->QProg) && a->Val1 == b->Val1;
     };
     std::set<int> altre;
     const auto era = linea(prima);
@@ -394,7 +393,7 @@ void AccordaElementi(Percorso& percorso) {
     }
 }
 
-// A section whose centre was typed beside the axis comes to the nearest place on it.
+// A section whose centre was typed comes to the nearest place on the axis.
 void RiportaSullAsse(const Percorso& prima, Percorso& dopo) {
     constexpr double Fermo = 0.001;
     const Teste vecchie = TesteDi(prima);
@@ -406,9 +405,9 @@ void RiportaSullAsse(const Percorso& prima, Percorso& dopo) {
         const Asse& asse = assi.try_emplace(e.Tratto, dopo, e.Tratto).first->second;
         if (!PiedeOCapo(asse, era->second->VC, MinimoBuco)) continue;
         const Asse::Proiezione piede = *PiedeOCapo(asse, e.VC, HUGE_VAL, {e.Progres, e.Progres});
-        if (std::abs(piede.Scarto) < Fermo) continue;
         const ElementoPercorso& vecchia = *era->second;
-        const Punto posto = piede.Punto, passo = posto - Punto(vecchia.VC);
+        const Punto posto = std::abs(piede.Scarto) < Fermo ? Punto(e.VC) : piede.Punto,
+                    passo = posto - Punto(vecchia.VC);
         Sposta(e.VC, posto);
         // Its ends move along, unless they were typed too.
         for (const auto capo : {&ElementoPercorso::VI, &ElementoPercorso::VF})

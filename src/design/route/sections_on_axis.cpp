@@ -198,7 +198,9 @@ const CambioAsse::Capo* ConIlCapo(const ElementoPercorso& e, const CambioAsse& c
         });
     };
     for (const CambioAsse::Capo& capo : cambio.Capi) {
-        if (Lunghezza(Punto(e.VC) - capo.Era.Punto) > Fermo) continue;
+        const auto lontano = [&](const Asse::Proiezione& p) { return Lunghezza(Punto(e.VC) - p.Punto); };
+        // He may have come along already.
+        if (std::min(lontano(capo.Era), lontano(capo.Ora)) > Fermo) continue;
         // Where pieces have come or gone the corner stays.
         const bool angolo = e.Tipo == Elemento::Vertice &&
                             VerticiIn(dopo, e.Tratto, capo.Ora.Punto).empty() &&

@@ -328,3 +328,36 @@ TEST_F(AsseDallaPoligonale, LeavesAVerticalCurveOfACornerThatGoes) {
             EXPECT_TRUE(asse.ProiettaVicina(e.VC, 0.002)) << e.Tipo;
         }
 }
+
+// As when somebody has deleted a corner in the profile. What stands on an end that moves stays where it is.
+TEST_F(AsseDallaPoligonale, LosesNoCurveUnsaidThatRoundsNoCorner) {
+    std::vector<Punto3> vertici = {{0, 0, 0}, {400, 0, 0}, {700, 250, 0}, {1100, 250, 0}};
+    Vertici(vertici);
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    Curva(Comandi::CurvaDatoIlRaggio, vertici[1], {200});
+    Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    std::erase_if(percorso, [&](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Vertice && Punto(e.VC) == Punto(vertici[1]);
+    });
+    const Punto3 capi[] = {{0, 0, 51}, {1100, 250, 55}};
+    for (ElementoPercorso punto : {percorso.front(), percorso.back()}) {
+        punto.Tipo = Elemento::Punto, punto.Gener.clear(), punto.VC = capi[punto.Progres > 0];
+        percorso.push_back(punto);
+    }
+    OrdinaProfilo(percorso);
+    Archivia(ArchivioPercorso, percorso);
+    vertici[0].Est -= 50, vertici[3].Est += 50;
+    Vertici(vertici);
+    Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi, RispostaSi, RispostaNo};
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    ASSERT_EQ(Voce.Messaggi.size(), 3);
+    EXPECT_TRUE(Voce.Messaggi[2].contains("curve: 1"));
+    EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso), percorso);
+
+    Voce.Risposte = {RispostaSi, RispostaSi, RispostaSi};
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    std::vector<Punto3> punti;
+    for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
+        if (e.Tipo == Elemento::Punto) punti.push_back(e.VC);
+    EXPECT_TRUE(std::ranges::equal(punti, capi));
+}

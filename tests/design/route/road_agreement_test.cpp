@@ -2,6 +2,7 @@
 
 #include "design/route/axis_elevations.h"
 #include "design/route/joined_stretches.h"
+#include "design/route/route_edits.h"
 #include "support/random_road.h"
 
 namespace {
@@ -28,10 +29,10 @@ class AccordoACaso : public ConStradaACaso {
                 punti.push_back(&e);
         return punti;
     }
-    void AggiungiPunti(int sezione, const std::vector<double>& quote) {
+    void AggiungiPunti(int sezione, const std::vector<std::optional<double>>& quote) {
         ASSERT_TRUE(Cambia([&](Strada& s) {
             const ElementoPercorso testa = Testa(s, sezione);
-            for (const double quota : quote)
+            for (const std::optional<double> quota : quote)
                 CreaPunto(s.Percorso, s.Tronchi, *TracciaTronco(s.Percorso, testa.Tratto).In(testa.Progres),
                           quota);
             return true;
@@ -65,10 +66,19 @@ TEST_F(AccordoACaso, GroundIsTheSameWhereverItIsTyped) {
         const int sezione = UnaSezione();
         Strada prima = Letta();
         const double era = *Testa(prima, sezione).VC.Quota;
-        AggiungiPunti(sezione, {era, era});
+        AggiungiPunti(sezione, {era + 1, era + 1.008});  // no wall: the section has the last word
+        ASSERT_TRUE(Cambia(
+            [&](Strada& s) {
+                Accanto(s, sezione)[1]->Gener = DaProiezione;
+                s.Punti.push_back(*SullAsse(s, sezione, StratoTerreno)[0]);
+                s.Punti.back().Quota.reset();  // says nothing
+                return true;
+            },
+            {.Dette = PerditaStrada}));
         ASSERT_TRUE(CopiaFileLavoro(Prova, inizio));
         prima = Letta();
         ASSERT_EQ(Accanto(prima, sezione).size(), 2);
+        for (const ElementoPercorso* punto : Accanto(prima, sezione)) EXPECT_EQ(punto->VC.Quota, era);
 
         const double altra = std::round(era * 1000 + (seme % 2 ? 1 : 1500)) / 1000;
         std::vector<std::vector<std::optional<double>>> esiti;
@@ -92,10 +102,14 @@ TEST_F(AccordoACaso, GroundIsTheSameWhereverItIsTyped) {
             EXPECT_EQ(esiti.back(), esiti.front());
             // The ends of the pieces have the ground between the nearest places where it is known.
             const QuoteAsse quote(dopo.Percorso, 1);
-            for (const ElementoPercorso& e : dopo.Percorso)
-                if (e.Tipo == Elemento::Rettifilo && e.DelPiano()) {
-                    EXPECT_NEAR(e.VI.Quota.value_or(0), *quote.Terreno(e.Progres), 0.001);
-                }
+            for (const ElementoPercorso& e : dopo.Percorso) {
+                if (!e.DelPiano()) continue;
+                EXPECT_FALSE(e.VC.Quota);
+                const bool transizione = e.Tipo == Elemento::Clotoide;
+                for (const auto& [capo, dove] : {std::pair(e.VI, 0.0), {e.VF, LunghezzaElemento(e)}})
+                    EXPECT_NEAR(capo.Quota.value_or(0), transizione ? 0 : *quote.Terreno(e.Progres + dove),
+                                0.0011);
+            }
             // Nothing else has changed.
             for (size_t i = 0; i < prima.Percorso.size(); ++i) {
                 const ElementoPercorso &e = dopo.Percorso[i], &f = prima.Percorso[i];
@@ -113,14 +127,16 @@ TEST_F(AccordoACaso, AWallKeepsBothItsElevations) {
     for (const unsigned seme : Semi(4)) {
         SCOPED_TRACE("SEMI=" + std::to_string(seme));
         Inventa(seme);
-        const int sezione = UnaSezione(), conMuro = sezione + 1;
-        AggiungiPunti(sezione, {90, 90.05});
+        const int sezione = UnaSezione(), conMuro = sezione + 1, conGradino = sezione + 2;
+        AggiungiPunti(sezione, {90, 90.012});
         ASSERT_TRUE(Cambia([&](Strada& s) {
             for (const int strato : {StratoTerreno, StratoProgetto}) {
                 RPSez sopra = *SullAsse(s, conMuro, strato)[0];
                 *sopra.Quota += 2, sopra.Origin.clear();
                 s.Punti.push_back(sopra);
             }
+            s.Punti.push_back(*SullAsse(s, conGradino, StratoProgetto)[0]);  // built, as the road is
+            *s.Punti.back().Quota += 0.15;
             return true;
         }));
         Strada prima = Letta();
@@ -149,6 +165,8 @@ TEST_F(AccordoACaso, AWallKeepsBothItsElevations) {
                       terreno[size_t(quale)]->Quota);
             EXPECT_EQ(SullAsse(dopo, conMuro, StratoProgetto)[size_t(quale)]->Quota,
                       progetto[size_t(quale)]->Quota);
+            EXPECT_NEAR(*SullAsse(dopo, conGradino, StratoProgetto)[size_t(quale)]->Quota,
+                        *SullAsse(prima, conGradino, StratoProgetto)[size_t(quale)]->Quota + 1, 0.0011);
         }
         EXPECT_EQ(Testa(dopo, conMuro).VC.Quota, 95);
         if (HasFailure()) return;
@@ -162,7 +180,7 @@ TEST_F(AccordoACaso, ANewGradeLineGivesPointsToSectionsWithoutThem) {
     for (const unsigned seme : Semi(2)) {
         SCOPED_TRACE("SEMI=" + std::to_string(seme));
         Inventa(seme, 2);
-        const int sezione = UnaSezione(), conPunto = sezione + 1;
+        const int sezione = UnaSezione(), conPunto = sezione + 1, conTesta = sezione + 2;
         int altrove = 0;
         for (const ElementoPercorso& e : Letta().Percorso)
             if (e.Tipo == Elemento::Sezione && e.Tratto == 2 && e.Progres < 100) altrove = e.CodSez;
@@ -172,17 +190,33 @@ TEST_F(AccordoACaso, ANewGradeLineGivesPointsToSectionsWithoutThem) {
                 return Testa(s, sezione - 1).Liv = 1;
             },
             {.Dette = PerditaStrada}));
+        ASSERT_TRUE(Cambia([&](Strada& s) {
+            const int riga = int(&Testa(s, sezione - 1) - s.Percorso.data());
+            const auto curva = CalcolaCurvaAltimetrica(s.Percorso, riga, CurvaAltimetrica::Parabola, 2);
+            InserisciCurvaAltimetrica(s.Percorso, s.Tronchi, curva.Elemento);
+            return bool(curva);
+        }));
         ASSERT_TRUE(Cambia(
             [&](Strada& s) {
                 std::erase_if(s.Punti, [&](const RPSez& p) {
                     return p.SullAsse() &&
-                           (p.Sezione == sezione || p.Sezione == conPunto || p.Sezione == altrove);
+                           ((p.Sezione >= sezione && p.Sezione <= conTesta) || p.Sezione == altrove);
                 });
-                for (const int senza : {sezione, conPunto, altrove}) Testa(s, senza).VC.Quota.reset();
+                for (const int senza : {sezione, conPunto, conTesta, altrove})
+                    Testa(s, senza).VC.Quota.reset();
                 return true;
             },
             {.Dette = PerditaStrada}));
         AggiungiPunti(conPunto, {93});
+        AggiungiPunti(sezione, {{}});
+        // An older program knew no points on the axis. A corner has its own elevation.
+        Percorso percorso = Letta().Percorso;
+        ElementoPercorso& testa = *std::ranges::find(percorso, conTesta, &ElementoPercorso::CodSez);
+        testa.VC.Quota = 77;
+        ElementoPercorso angolo = testa;
+        angolo.Tipo = Elemento::Vertice, angolo.Sottotipo = "R", angolo.CodSez = 0;
+        percorso.push_back(angolo), OrdinaProfilo(percorso);
+        Archivia(ArchivioPercorso, percorso);
         ASSERT_TRUE(CopiaFileLavoro(Prova, inizio));
         const auto quanti = [&](int quale) {
             Strada s = Letta();
@@ -208,33 +242,37 @@ TEST_F(AccordoACaso, ANewGradeLineGivesPointsToSectionsWithoutThem) {
             });
         };
         using Come = std::function<void(Strada&)>;
-        for (const Come& cambia :
-             std::vector<Come>{[&](Strada& s) { *vertice(s, 0).QProg += 0.5; },
-                               [&](Strada& s) {
-                                   ElementoPercorso& e = Testa(s, sezione);
-                                   e.Liv = 1, e.QProg = 100;
-                               },
-                               [&](Strada& s) {
-                                   const int riga = int(&Testa(s, sezione - 1) - s.Percorso.data());
-                                   const auto curva = CalcolaCurvaAltimetrica(s.Percorso, riga,
-                                                                              CurvaAltimetrica::Parabola, 2);
-                                   ASSERT_TRUE(curva) << curva.Motivo.toStdString();
-                                   InserisciCurvaAltimetrica(s.Percorso, s.Tronchi, curva.Elemento);
-                               }}) {
+        for (const Come& cambia : std::vector<Come>{
+                 [&](Strada& s) { *vertice(s, 0).QProg += 0.5; },
+                 [&](Strada& s) {
+                     ElementoPercorso& e = Testa(s, sezione);
+                     e.Liv = 1, e.QProg = 100;
+                 },
+                 [&](Strada& s) { std::ranges::find(s.Percorso, 'A', &ElementoPercorso::Altim)->Val1 = 1; },
+                 [&](Strada& s) {
+                     ElementoPercorso& curva = *std::ranges::find(s.Percorso, 'A', &ElementoPercorso::Altim);
+                     curva.Progres -= 1, curva.Tangente += 1;
+                 },
+                 [&](Strada& s) {
+                     std::erase_if(s.Percorso, [](const ElementoPercorso& e) { return e.Altimetrico(); });
+                 }}) {
             ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
-            ASSERT_TRUE(Cambia([&](Strada& s) { return cambia(s), true; }));
+            ASSERT_TRUE(Cambia([&](Strada& s) { return cambia(s), true; }, {.Dette = PerditaStrada}));
             Strada dopo = Letta();
-            ASSERT_EQ(quanti(sezione), 2);
             EXPECT_EQ(quanti(altrove), 0) << "another stretch";
-            double accanto = 0;
-            for (const RPSez& p : dopo.Punti)
-                if (p.Sezione == sezione && p.Strato == StratoTerreno &&
-                    std::abs(std::abs(p.DAsse) - 4) < 0.01)
-                    accanto += *p.Quota / 2;
-            EXPECT_NEAR(*SullAsse(dopo, sezione, StratoTerreno)[0]->Quota, accanto, 0.001);
+            for (const int sua : {sezione, conTesta}) {
+                ASSERT_EQ(quanti(sua), 2);
+                double accanto = 0;
+                for (const RPSez& p : dopo.Punti)
+                    if (p.Sezione == sua && p.Strato == StratoTerreno &&
+                        std::abs(std::abs(p.DAsse) - 4) < 0.01)
+                        accanto += *p.Quota / 2;
+                EXPECT_NEAR(*SullAsse(dopo, sua, StratoTerreno)[0]->Quota, accanto, 0.001);
+            }
             EXPECT_EQ(Accanto(dopo, conPunto)[0]->VC.Quota, 93) << "what the profile has there stays";
-            EXPECT_NEAR(*SullAsse(dopo, sezione, StratoProgetto)[0]->Quota,
-                        *Livelletta(dopo.Percorso, 1).QuotaIn(Testa(dopo, sezione).Progres), 0.001);
+            for (const int sua : {sezione, sezione - 1})
+                EXPECT_NEAR(*SullAsse(dopo, sua, StratoProgetto)[0]->Quota,
+                            *Livelletta(dopo.Percorso, 1).QuotaIn(Testa(dopo, sua).Progres), 0.0011);
         }
         if (HasFailure()) return;
     }
@@ -246,7 +284,7 @@ TEST_F(AccordoACaso, NothingMovesThatNobodyHasTouched) {
     Percorso percorso = Letta().Percorso;
     for (ElementoPercorso& e : percorso)
         if (e.Tipo == Elemento::Sezione && e.CodSez > 2) {
-            e.VC.Est += 0.004, e.Progres += 0.003;
+            e.VC.Est += e.CodSez == 3 ? 5 : 0.004, e.Progres += 0.003;
             *e.VC.Quota += 0.0003;
         }
     Archivia(ArchivioPercorso, percorso);
@@ -261,6 +299,13 @@ TEST_F(AccordoACaso, NothingMovesThatNobodyHasTouched) {
                   std::tuple(era.VC.Est, era.VC.Nord, era.VC.Quota, era.Progres))
             << i;
     }
+    // Nor while another one comes to the axis. One that stood beside it stays where it was typed.
+    ASSERT_TRUE(Cambia([&](Strada& s) { return Testa(s, 2).VC.Est += 0.3, Testa(s, 3).VC.Est += 1, true; }));
+    Strada accanto = Letta();
+    for (const ElementoPercorso& e : prima.Percorso)
+        if (e.Tipo == Elemento::Sezione && e.CodSez != 2) {
+            EXPECT_NEAR(Testa(accanto, e.CodSez).VC.Est, e.VC.Est + (e.CodSez == 3), 1e-6) << e.CodSez;
+        }
 }
 
 // A section that is typed beside the axis comes back to it with its ends, unless they were typed, too.
@@ -268,7 +313,7 @@ TEST_F(AccordoACaso, ASectionComesBackToTheAxisAsAWhole) {
     for (const unsigned seme : Semi(4)) {
         SCOPED_TRACE("SEMI=" + std::to_string(seme));
         Inventa(seme);
-        const int intera = UnaSezione(), conCapo = intera + 1, senzaCapi = intera - 1;
+        const int intera = UnaSezione(), conCapo = intera + 1, senzaCapi = intera - 1, lungo = intera + 3;
         ASSERT_TRUE(Cambia([&](Strada& s) {
             for (const auto capo : {&ElementoPercorso::VI, &ElementoPercorso::VF})
                 (Testa(s, senzaCapi).*capo).Est = (Testa(s, senzaCapi).*capo).Nord = 0;
@@ -279,15 +324,15 @@ TEST_F(AccordoACaso, ASectionComesBackToTheAxisAsAWhole) {
             for (const int sezione : {intera, conCapo, senzaCapi})
                 Testa(s, sezione).VC.Est += 0.7, Testa(s, sezione).VC.Nord += 0.4;
             Testa(s, conCapo).VF.Est += 5;
-            Testa(s, intera + 2).Progres += 0.5;  // its place says otherwise
+            Sposta(Testa(s, lungo).VC, Asse(s.Percorso, 1).In(Testa(s, lungo).Progres - 2)->Punto);
             return true;
         }));
         Strada dopo = Letta();
         const Asse asse(dopo.Percorso, 1);
-        for (const int sezione : {intera, conCapo, senzaCapi, intera + 2}) {
+        for (const int sezione : {intera, conCapo, senzaCapi, lungo}) {
             const ElementoPercorso &e = Testa(dopo, sezione), &era = Testa(prima, sezione);
             EXPECT_LT(Distanza2D(asse.In(e.Progres)->Punto, e.VC), 0.002) << sezione;
-            EXPECT_LT(Distanza2D(e.VC, era.VC), 0.9);
+            EXPECT_NEAR(Distanza2D(e.VC, era.VC), sezione == lungo ? 2 : 0, sezione == lungo ? 0.002 : 0.9);
             const Punto passo = Punto(e.VC) - Punto(era.VC), capo = Punto(e.VF) - Punto(era.VF);
             EXPECT_LT(Distanza2D(capo, sezione == conCapo     ? Punto{5, 0}
                                        : sezione == senzaCapi ? Punto{}
@@ -295,6 +340,10 @@ TEST_F(AccordoACaso, ASectionComesBackToTheAxisAsAWhole) {
                       0.001)
                 << sezione;
         }
+        // Its place says otherwise.
+        ASSERT_TRUE(Cambia([&](Strada& s) { return Testa(s, intera + 2).Progres += 0.5, true; }));
+        dopo = Letta();
+        EXPECT_NEAR(Testa(dopo, intera + 2).Progres, Testa(prima, intera + 2).Progres, 0.0011);
         if (HasFailure()) return;
     }
 }
@@ -340,6 +389,10 @@ TEST_F(AccordoACaso, TheDesignOnTheAxisIsThatOfTheGradeLineElseWhatWasTyped) {
          ""},
         {"typed back to the line", [&](Strada& s) { punto(s).Quota = 50; },
          [&](Strada& s) { punto(s).Quota = linea; }, linea, linea, ""},
+        {"typed, and the line goes on as it was", [&](Strada& s) { punto(s).Quota = 50; },
+         [&](Strada& s) { Testa(s, sezione + 1).Liv = 1; }, 50, linea, ""},
+        {"typed, and nobody changes the line", [&](Strada& s) { punto(s).Quota = 50; },
+         [&](Strada& s) { Testa(s, sezione + 1).Nota = "nota"; }, 50, linea, ""},
         {"typed in both places", [&](Strada& s) { senzaLinea(s), punto(s).Origin = DellaLivelletta; },
          [&](Strada& s) { Testa(s, sezione).QProg = 80, punto(s).Quota = 81; }, 80, 80, DellaLivelletta},
         {"a vertex without an elevation",
@@ -367,6 +420,17 @@ TEST_F(AccordoACaso, TheDesignOnTheAxisIsThatOfTheGradeLineElseWhatWasTyped) {
         EXPECT_NEAR(Testa(dopo, sezione).QProg.value_or(0), caso.Testa.value_or(0), 0.0011);
         EXPECT_EQ(punto(dopo).Origin, caso.Autore);
     }
+    // An older program has left it behind.
+    ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
+    Strada vecchia = Letta();
+    Testa(vecchia, sezione).QProg = punto(vecchia).Quota = 50, punto(vecchia).Origin = DellaLivelletta;
+    Testa(vecchia, sezione).VC.Quota = 50;
+    Archivia(ArchivioPercorso, vecchia.Percorso), Archivia(ArchivioSezioni, vecchia.Punti);
+    ASSERT_TRUE(Cambia([&](Strada& s) { return Testa(s, sezione + 1).Nota = "nota", true; }));
+    vecchia = Letta();
+    EXPECT_EQ(punto(vecchia).Quota, linea);
+    EXPECT_EQ(Testa(vecchia, sezione).VC.Quota, Testa(prima, sezione).VC.Quota);
+
     // What rises together with the line isn't raised again.
     ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
     ASSERT_TRUE(Cambia([](Strada& s) {
@@ -477,4 +541,80 @@ TEST_F(AccordoACaso, GroundThatIsFilledInAlongTheProfileWasNotTyped) {
         EXPECT_NEAR(SullAsse(dopo, sezione, StratoTerreno)[0]->Quota.value_or(0), quota, 0.001);
         EXPECT_EQ(SullAsse(dopo, sezione, StratoTerreno)[0]->Origin, autore);
     }
+    // A head that learns what its point knows says nothing new.
+    ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
+    SullAsse(prima, sezione, StratoTerreno)[0]->Quota = fra + 1;
+    Archivia(ArchivioSezioni, prima.Punti);
+    ASSERT_TRUE(Cambia([&](Strada& s) { return Testa(s, sezione).VC.Quota = fra + 1, true; }));
+    prima = Letta();
+    EXPECT_EQ(SullAsse(prima, sezione, StratoTerreno)[0]->Origin, TerrenoProiettato);
+}
+
+// Where it was measured on one side only nobody knows it but who has typed it.
+TEST_F(AccordoACaso, GroundThatIsFilledInFarFromTheSurveyMakesNoPoint) {
+    const Lavoro inizio{Prova.Cartella, "INIZIO"};
+    for (const unsigned seme : Semi(4)) {
+        SCOPED_TRACE("SEMI=" + std::to_string(seme));
+        Inventa(seme);
+        const int lontana = UnaSezione(), conPunto = lontana + 2;
+        ASSERT_TRUE(Cambia(
+            [&](Strada& s) {
+                std::erase_if(s.Punti, [&](const RPSez& p) {
+                    return p.Strato == StratoTerreno &&
+                           ((p.Sezione == lontana && p.DAsse >= 0) || (p.Sezione == conPunto && p.DAsse > 0));
+                });
+                return Testa(s, lontana).VC.Quota.reset(), true;
+            },
+            {.Dette = PerditaStrada}));
+        ASSERT_TRUE(CopiaFileLavoro(Prova, inizio));
+        Percorso senza = Letta().Percorso;
+        std::ranges::find(senza, conPunto, &ElementoPercorso::CodSez)->VC.Quota.reset();
+        const QuoteAsse quote(senza, 1);
+        for (const bool scritta : {false, true}) {
+            ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
+            // Rounded, as its neighbours are.
+            const auto quota = [&](const ElementoPercorso& e) {
+                return std::round((*quote.Terreno(e.Progres) + 0.0009) * 1000) / 1000 + 0.002 * scritta;
+            };
+            ASSERT_TRUE(Cambia([&](Strada& s) {
+                for (const int sezione : {lontana, conPunto}) {
+                    ElementoPercorso& e = Testa(s, sezione);
+                    e.VC.Quota = quota(e);
+                }
+                return true;
+            }));
+            Strada dopo = Letta();
+            EXPECT_EQ(SullAsse(dopo, lontana, StratoTerreno).size(), scritta);
+            EXPECT_NEAR(*SullAsse(dopo, conPunto, StratoTerreno)[0]->Quota, quota(Testa(dopo, conPunto)),
+                        1e-6);
+        }
+        if (HasFailure()) return;
+    }
+}
+
+// Beyond the first and the last place where it is known nobody knows the ground of the axis.
+TEST_F(AccordoACaso, TheEndsOfTheAxisKeepTheirGroundWhereItIsNotKnown) {
+    Inventa(Semi(1).front());
+    const auto capi = [](const Strada& s) {
+        const Asse asse(s.Percorso, 1);
+        return std::pair(s.Percorso[size_t(asse.Pezzi().front().Riga)].VI.Quota,
+                         s.Percorso[size_t(asse.Pezzi().back().Riga)].VF.Quota);
+    };
+    const auto prima = capi(Letta());
+    ASSERT_TRUE(prima.first && prima.second);
+    ASSERT_TRUE(Cambia(
+        [&](Strada& s) {
+            const int ultima = int(TesteDi(s.Percorso).size());
+            std::erase_if(s.Percorso, [](const ElementoPercorso& e) { return e.Altimetrico(); });
+            for (ElementoPercorso& e : s.Percorso) {
+                e.Liv = 0;  // and so its corners say nothing of the profile
+                if (e.Tipo == Elemento::Vertice) e.VC.Quota = 160;
+                if (e.CodSez == 1 || e.CodSez == ultima) e.VC.Quota.reset();
+                if (e.CodSez == 2 || e.CodSez == ultima - 1) e.VC.Quota = 150;
+            }
+            std::erase_if(s.Punti, [=](const RPSez& p) { return p.Sezione == 1 || p.Sezione == ultima; });
+            return true;
+        },
+        {.Dette = PerditaStrada}));
+    EXPECT_EQ(capi(Letta()), prima);
 }
