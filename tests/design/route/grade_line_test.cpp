@@ -1,6 +1,7 @@
 #include "design/route/grade_line.h"
 
 #include "design/route/axis_change.h"
+#include "design/route/route_edits.h"
 #include "support/random_road.h"
 
 namespace {
@@ -53,7 +54,7 @@ class LivellettaACaso : public testing::Test {
         const double prima = v.Progressiva - linea[i - 1].Progressiva,
                      dopo = linea[i + 1].Progressiva - v.Progressiva;
         const double dove = double(i) + 100 * tratto;
-        v.Tangente1 = v.Tangente2 = Fra(0.1, 0.6) * std::min(prima, dopo > 0 ? dopo : prima);
+        v.Tangente1 = v.Tangente2 = Fra(0.1, Uno(5) ? 0.6 : 2) * std::min(prima, dopo > 0 ? dopo : prima);
         ElementoPercorso e = Riga(tratto, v.Inizio(), {});
         Righe.back().Altim = 'A', Righe.back().Tangente = v.Tangente1, Righe.back().VC = Punto3(dove, 9);
         if (Uno(2)) {
@@ -200,8 +201,11 @@ TEST_F(LivellettaACaso, CarriesWhatLiesOnIt) {
                     *e.QProg += alzata;
             RiportaSullaLivelletta(Righe);
             const Livelletta alzato(Righe, 1);
-            for (const RaccordoVerticale& r : alzato.Raccordi())
-                EXPECT_NEAR(Righe[size_t(r.Riga)].Progres, r.Inizio(), 1e-6) << "as long as it is now";
+            for (const RaccordoVerticale& r : alzato.Raccordi()) {
+                const ElementoPercorso& e = Righe[size_t(r.Riga)];
+                EXPECT_NEAR(e.Progres, r.Inizio(), 1e-6) << "as long as it is now";
+                EXPECT_EQ(std::pair(e.DirPrec, e.DirSucc), std::pair(r.Pendenza1, r.Pendenza2));
+            }
         }
         const std::vector<double> torna = linea();
         for (size_t i = 0; i < era.size(); ++i) EXPECT_NEAR(torna[i], era[i], 1e-6) << i;
@@ -237,6 +241,7 @@ TEST_F(LivellettaACaso, NamesCurvesThatTouchAndTakesAwayThoseWithoutVertex) {
                 ASSERT_EQ(tolte.size(), 1u) << v.Progressiva;
                 EXPECT_EQ(tolte[0].Tratto, tratto);
                 EXPECT_NEAR(tolte[0].Progres + tolte[0].Tangente, v.Progressiva, 1e-9);
+                EXPECT_TRUE(Livelletta(senza, tratto).SenzaVertice().empty());
 
                 // Without a next vertex nobody knows its grades.
                 if (i > 1 && i + 2 < linea.size()) continue;
@@ -248,5 +253,26 @@ TEST_F(LivellettaACaso, NamesCurvesThatTouchAndTakesAwayThoseWithoutVertex) {
                 EXPECT_EQ(Livelletta(senza, tratto).Errori().size(), 1) << v.Progressiva;
                 EXPECT_TRUE(TogliCurveSenzaVertice(senza, {1, 2}).empty()) << v.Progressiva;
             }
+    }
+}
+
+// An older program hasn't stored its tangent. Between equal grades it has none.
+TEST_F(LivellettaACaso, ACircularCurveKeepsItsVertexWhileTheLineIsLevel) {
+    for (const double progressiva : {0.0, 100.0, 200.0}) Riga(1, progressiva, 10, 1);
+    ElementoPercorso curva;
+    curva.Tratto = 1, curva.Altim = 'A', curva.Tipo = Elemento::Curva, curva.Progres = 90, curva.Raggio = 500;
+    Righe.push_back(curva);
+    OrdinaProfilo(Righe);
+    for (const double alto : {2.0, 0.0, 2.0}) {
+        for (ElementoPercorso& e : Righe)
+            if (e.Liv == 1 && e.Progres == 100) e.QProg = 10 + alto;
+        RiportaSullaLivelletta(Righe);
+        CorreggiOrdineElementi(Righe);  // as it is stored
+        const Livelletta linea(Righe, 1);
+        ASSERT_EQ(linea.Raccordi().size(), 1);
+        const RaccordoVerticale& r = linea.Raccordi()[0];
+        EXPECT_EQ(std::tuple(r.Progressiva, r.QuotaIn(100), r.PendenzaIn(100)),
+                  std::tuple(100, alto > 0 ? 11.9 : 10, 0));
+        EXPECT_EQ(r.Estremi(), alto > 0 ? std::vector{100.0} : std::vector<double>());
     }
 }

@@ -252,6 +252,19 @@ TEST(SezioniACaso, HaveTheAreaOfTheirGroundWhicheverWayItWasMeasured) {
     }
 }
 
+// A list that runs along the section stays as it is, and so its walls must not stand upside down unsaid.
+TEST(SezioniACaso, NameAWallThatWasWrittenUpsideDown) {
+    for (const Linea& scritta :
+         {Linea{{-7.4, 105.3}, {-3.3, 104.4}, {-3.3, 101.3}, {3.3, 103}, {3.3, 101.3}, {7.6, 103.9}},
+          Linea{{-9.8, 103.1}, {-4.9, 98.7}, {-4.9, 102.1}, {4.9, 98.7}, {4.9, 95.6}, {10.6, 94.5}}}) {
+        std::vector<PuntoInLista> lista;
+        for (const Punto p : scritta) lista.push_back({p.Est, p.Nord});
+        const OrdinePunti ordine = OrdinaDaSinistra(lista);
+        EXPECT_TRUE(std::ranges::is_sorted(ordine.Punti));
+        EXPECT_TRUE(ordine.Incerto);
+    }
+}
+
 // Those of a built wall stand behind its first one, those without an elevation where their distance says.
 TEST(SezioniACaso, TakeOtherPointsAlong) {
     for (const unsigned seme : Semi(300)) {
