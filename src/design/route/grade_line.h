@@ -35,6 +35,8 @@ class Livelletta {
     };
     const std::vector<Vertice>& Vertici() const { return IVertici; }
     const std::vector<RaccordoVerticale>& Raccordi() const { return IRaccordi; }
+    // The one above or below a place: where two overlap the first, where there is none null.
+    const RaccordoVerticale* Raccordo(double progressiva) const;
     // Vertical curves that belong to no vertex between two others.
     const QStringList& Errori() const { return GliErrori; }
     // Those that have lost their own vertex, by their rows in the archive.
@@ -47,8 +49,6 @@ class Livelletta {
     std::optional<double> QuotaDi(const ElementoPercorso&) const;
 
  private:
-    const RaccordoVerticale* Raccordo(double progressiva) const;
-
     std::vector<Vertice> IVertici;
     std::vector<RaccordoVerticale> IRaccordi;
     QStringList GliErrori;

@@ -168,13 +168,10 @@ APicchetti PicchettiTratto(const Percorso& percorso, int tratto, int parti, Picc
     APicchetti picchetti = Unisci(piano, punti, asse);
     Interpola(picchetti, &RPicchetto::QuotaTerreno);
     Interpola(picchetti, &RPicchetto::QuotaProgetto);
-    // However few stakes stand in a vertical curve, each lies on it; where two overlap, on the first one.
+    // However few stakes stand in a vertical curve, each lies on it.
     for (RPicchetto& p : picchetti)
-        for (const RaccordoVerticale& r : livelletta.Raccordi())
-            if (p.Progressiva > r.Inizio() && p.Progressiva < r.Fine()) {
-                p.QuotaProgetto = r.QuotaIn(p.Progressiva);
-                break;
-            }
+        if (const RaccordoVerticale* r = livelletta.Raccordo(p.Progressiva))
+            p.QuotaProgetto = r->QuotaIn(p.Progressiva);
     return picchetti;
 }
 
