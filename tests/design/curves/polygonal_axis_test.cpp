@@ -361,3 +361,21 @@ TEST_F(AsseDallaPoligonale, LosesNoCurveUnsaidThatRoundsNoCorner) {
         if (e.Tipo == Elemento::Punto) punti.push_back(e.VC);
     EXPECT_TRUE(std::ranges::equal(punti, capi));
 }
+
+TEST_F(AsseDallaPoligonale, KeepsASideRoadWhoseRoadIsCutThere) {
+    const auto importa = [this](bool divisa) {
+        Poligonale poligonale = {{2, "B", {200, 0, 0}}, {2, "D", {200, 90, 0}}, {2, "E", {300, 200, 0}}};
+        poligonale.push_back({1, "A", {0, 0, 0}});
+        if (divisa) poligonale.insert(poligonale.end(), {{1, "B", {200, 0, 0}}, {3, "B", {200, 0, 0}}});
+        poligonale.push_back({divisa ? 3 : 1, "C", {400, 0, 0}});
+        Archivia(ArchivioPoligonale, poligonale);
+        Voce.Risposte = {RispostaSi, RispostaSi};
+        ImportaProfiloDaPoligonale(Prova, Voce);
+        return Asse(Letti<ElementoPercorso>(ArchivioPercorso), 2).Pezzi();
+    };
+    for (const bool divisa : {false, true, false}) {
+        const std::vector<Asse::Pezzo> laterale = importa(divisa);
+        ASSERT_EQ(laterale.size(), 2) << divisa;
+        EXPECT_EQ(laterale[0].Piano.Inizio(), (Punto{200, 0}));
+    }
+}
