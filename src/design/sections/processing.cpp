@@ -448,13 +448,16 @@ static void TerminaScarpate(const SuoiPunti& punti, const SuoiPunti& prima, cons
             p->Strato == StratoProgetto && !p->Proiezione && p->CColleg.contains("***") &&
             std::ranges::none_of(punti, fuori) && std::ranges::any_of(prima, fuori))
             p->Proiezione = StratoTerreno;  // what went on from there is gone
-    SuoiPunti riscritti;                    // they were built, and stand elsewhere now
-    for (RPSez* p : punti)
-        if (p->Origine.Riga >= 0 && SegueIlProgetto(*p) && !p->SullAsse() &&
-            std::ranges::none_of(prima, [p](const RPSez* q) {
-                return q->Strato == p->Strato && q->DAsse == p->DAsse && q->Quota == p->Quota;
-            }))
+    SuoiPunti riscritti;                    // they were built beyond a slope, and stand elsewhere now
+    for (RPSez* p : punti) {
+        const auto dentro = [&](const RPSez* q) { return q->Proiezione == StratoTerreno && oltre(q, p) > 0; };
+        const auto stesso = [&](const RPSez* q) {
+            return q->Strato == p->Strato && q->DAsse == p->DAsse && q->Quota == p->Quota;
+        };
+        if (p->Origine.Riga >= 0 && SegueIlProgetto(*p) && std::ranges::any_of(punti, dentro) &&
+            std::ranges::none_of(prima, stesso))
             riscritti.push_back(p);
+    }
     SuoiPunti nuovi = UnisciAlCostruito(punti, prima);
     nuovi.insert(nuovi.end(), riscritti.begin(), riscritti.end());
     std::ranges::stable_sort(nuovi, {}, [](const RPSez* p) { return std::abs(p->DAsse); });

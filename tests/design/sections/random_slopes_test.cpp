@@ -182,7 +182,8 @@ struct Scritto {
     enum Cosa { Banca, Piega, Fosso, FondoDelFosso, BancaOltre, Cose };
 
     explicit Scritto(unsigned seme) : Caso(seme) {
-        const double lunga = Fra(0.3, 9), largo = Fra(0.5, 3), piede = Piede({4, 0}, Sale).Est;
+        const double lunga = Fra(0.3, 9), largo = Fra(0.5, 3);
+        double piede = Piede({4, 0}, Sale).Est;
         Punto fine{4 + lunga, Sale * lunga};
         Prima = {{4, 0}, fine};
         if (Che == BancaOltre && fine.Est > piede - 1) Che = Fosso;
@@ -200,6 +201,8 @@ struct Scritto {
             Punti = {fine + Punto{via, Sale * via * Fra(0, 0.8)}};
             Punti.push_back(Punti[0] + Punto{1, double(Sale)});
         } else {
+            if (Che == Fosso) Ciglio.Nord = 0.1, Pende = (fine.Nord - 0.1) / lunga;
+            piede = Piede(Ciglio, Pende).Est;
             const double inizio = piede + (Che == Fosso ? largo : 0);
             for (const Punto p : {Punto{0, 0}, {0.5, -0.5}, {1, 0}})
                 Punti.push_back({inizio + p.Est, Terra(inizio + p.Est) + p.Nord});
@@ -215,14 +218,17 @@ struct Scritto {
     }
     // The line beyond the edge of the road when that is higher.
     std::vector<Punto> Linea(double sale) const {
-        std::vector<Punto> linea = {{4, sale}};
-        if (Che == BancaOltre) linea.push_back(Fine + Punto{0, sale});
-        if (Che == Fosso || Che == FondoDelFosso) linea.push_back(Piede(linea[0], Sale));
-        const Punto via =
-            linea.size() > 1 && Che != BancaOltre ? linea[1] - Piede({4, 0}, Sale) : Punto{0, sale};
+        const Punto su{0, sale};
+        std::vector<Punto> linea = {Ciglio + su};
+        if (Che == BancaOltre) linea.push_back(Fine + su);
+        Punto via = su;
+        if (Che == Fosso || Che == FondoDelFosso) {
+            linea.push_back(Piede(Ciglio + su, Pende));
+            via = linea[1] - Piede(Ciglio, Pende);
+        }
         for (const Punto p : Punti) linea.push_back(p + via);
         if (Che == BancaOltre) linea.pop_back();
-        const Punto verso = Fine + Punto{0, sale} - linea.back();
+        const Punto verso = Fine + su - linea.back();
         if (Che < Fosso) linea.push_back(Piede(linea.back(), verso.Nord / verso.Est));
         if (Che == BancaOltre) linea.push_back(Piede(linea.back(), Sale));
         return linea;
@@ -233,7 +239,8 @@ struct Scritto {
     const double Terreno = Fra(2, 5) * Sale, Cade = Fra(-0.1, 0.1);
     int Che = int(Caso() % Cose);
     std::vector<Punto> Prima, Punti;  // as built, and what is typed
-    Punto Fine;                       // of the slope, as it is typed then
+    Punto Ciglio{4, 0}, Fine;         // of the slope, as they are typed then
+    double Pende = Sale;
 };
 
 TEST(RandomSlopes, LeaveWhatIsTypedBesideThemWhereItIs) {
@@ -257,6 +264,7 @@ TEST(RandomSlopes, LeaveWhatIsTypedBesideThemWhereItIs) {
 
         PuntiSezione punti = prima;
         punti[fine].DAsse = s.Fine.Est * lato;
+        punti[fine - size_t(lato)].Quota = s.Ciglio.Nord;
         for (const Punto p : s.Punti)
             punti.push_back({.Strato = StratoProgetto, .DAsse = p.Est * lato, .Quota = p.Nord});
         if (s.Che == Scritto::BancaOltre) punti.back().Proiezione = StratoTerreno;
@@ -266,6 +274,7 @@ TEST(RandomSlopes, LeaveWhatIsTypedBesideThemWhereItIs) {
                 punti.pop_back();
                 punti.insert(punti.begin() + long(fine) + (lato < 0 ? 1 + i : 0), p);
             }
+        for (RPSez& p : punti) p.Origine.Riga = 0;
         if (ordine == 1) OrdinaPerDistanza(punti, Strati);
         if (ordine == 2) OrdinaPuntiSezione(punti, Strati);
 
@@ -294,7 +303,6 @@ TEST(RandomSlopes, LeaveWhatIsTypedBesideThemWhereItIs) {
         alza(punti, sale);
         EXPECT_TRUE(uguali(linea(punti), s.Linea(sale))) << che << ", moved " << sale;
         if (s.Che == Scritto::Fosso) {  // moved a little from where the table shows it
-            for (RPSez& p : punti) p.Origine.Riga = 0;
             PuntiSezione accanto = punti;
             std::vector<Punto> attesa = s.Linea(sale);
             for (size_t i = 2; i < attesa.size(); ++i) attesa[i].Est += 0.2;
