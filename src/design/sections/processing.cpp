@@ -157,7 +157,7 @@ class Elaborazione {
     std::optional<Ala> StaccaAla(int lato, int quale) {
         PuntiStrato* progetto = Cerca(StratoProgetto);
         if (!progetto) return {};
-        Dettaglio(Traduci("Interpolati %d punti senza quota"), InterpolaQuoteMancanti(progetto->Punti));
+        Interpolati += InterpolaQuoteMancanti(progetto->Punti);
         const PuntiSezione& punti = progetto->Punti;
         const int numero = int(punti.size());
         const auto dentro = [numero](int i) { return i >= 0 && i < numero; };
@@ -325,16 +325,15 @@ class Elaborazione {
     }
 
     void Interpola() {
-        int interpolate = 0;
         for (PuntiStrato& s : Strati) {
-            interpolate += InterpolaQuoteMancanti(s.Punti);
+            Interpolati += InterpolaQuoteMancanti(s.Punti);
             for (const RPSez& p : s.Punti)
                 if (!p.Quota)
                     Avviso(Componi(Traduci("ATTENZIONE! Impossibile interpolare il punto a %s m. dall'asse "
                                            "sullo strato %s"),
                                    {TestoReale(p.DAsse, 2), NomeStrato(Elenco, s.Codice)}));
         }
-        Dettaglio(Traduci("Interpolati %d punti senza quota"), interpolate);
+        Dettaglio(Traduci("Interpolati %d punti senza quota"), std::exchange(Interpolati, 0));
     }
 
     void Coordinate(PuntiSezione& punti) {
@@ -361,6 +360,7 @@ class Elaborazione {
     const ElementoPercorso* const Testa;
     const std::set<int> Misurati;
     std::vector<PuntiStrato> Strati;
+    int Interpolati = 0;  // not yet told
 };
 
 }  // namespace
