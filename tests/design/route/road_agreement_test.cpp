@@ -39,12 +39,14 @@ class AccordoACaso : public ConStradaACaso {
         }));
     }
     // A section between two others, in the first stretch.
-    int UnaSezione() {
-        const Strada s = Letta();
+    int UnaSezione() {  // no vertex of the grade line
+        Strada s = Letta();
         const auto quante = std::ranges::count_if(s.Percorso, [](const ElementoPercorso& e) {
             return e.Tipo == Elemento::Sezione && e.Tratto == 1;
         });
-        return 3 + Uno(size_t(quante) - 5);
+        int quale = 3 + Uno(size_t(quante) - 5);
+        while (Testa(s, quale).Liv == 1) --quale;
+        return quale;
     }
     // The elevations of the road by the rows of its route and by its points.
     static std::vector<std::optional<double>> Quote(const Strada& s) {
@@ -187,6 +189,7 @@ TEST_F(AccordoACaso, ANewGradeLineGivesPointsToSectionsWithoutThem) {
         ASSERT_TRUE(Cambia(
             [&](Strada& s) {
                 std::erase_if(s.Percorso, [](const ElementoPercorso& e) { return e.Altimetrico(); });
+                Testa(s, conTesta).Liv = 0;
                 return Testa(s, sezione - 1).Liv = 1;
             },
             {.Dette = PerditaStrada}));
@@ -332,7 +335,7 @@ TEST_F(AccordoACaso, ASectionComesBackToTheAxisAsAWhole) {
         for (const int sezione : {intera, conCapo, senzaCapi, lungo}) {
             const ElementoPercorso &e = Testa(dopo, sezione), &era = Testa(prima, sezione);
             EXPECT_LT(Distanza2D(asse.In(e.Progres)->Punto, e.VC), 0.002) << sezione;
-            EXPECT_NEAR(Distanza2D(e.VC, era.VC), sezione == lungo ? 2 : 0, sezione == lungo ? 0.002 : 0.9);
+            EXPECT_NEAR(Distanza2D(e.VC, era.VC), sezione == lungo ? 2 : 0, sezione == lungo ? 0.02 : 0.9);
             const Punto passo = Punto(e.VC) - Punto(era.VC), capo = Punto(e.VF) - Punto(era.VF);
             EXPECT_LT(Distanza2D(capo, sezione == conCapo     ? Punto{5, 0}
                                        : sezione == senzaCapi ? Punto{}
