@@ -159,7 +159,8 @@ std::set<int> ConAltraLivelletta(const Percorso& prima, const Percorso& dopo) {
         return tratti;
     };
     const auto uguali = [](const ElementoPercorso* a, const ElementoPercorso* b) {
-        return a->Progres == b->Progres && Uguali(a->QProg, b->QProg) && a->Val1 == b->Val1;
+        return a->Progres == b->Progres && Uguali(a->QProg, b->QProg) && a->Tangente == b->Tangente &&
+               a->Val1 == b->Val1;
     };
     std::set<int> altre;
     const auto era = linea(prima);

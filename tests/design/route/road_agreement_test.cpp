@@ -257,6 +257,9 @@ TEST_F(AccordoACaso, ANewGradeLineGivesPointsToSectionsWithoutThem) {
                      curva.Progres -= 1, curva.Tangente += 1;
                  },
                  [&](Strada& s) {
+                     std::ranges::find(s.Percorso, 'A', &ElementoPercorso::Altim)->Tangente += 1;
+                 },
+                 [&](Strada& s) {
                      std::erase_if(s.Percorso, [](const ElementoPercorso& e) { return e.Altimetrico(); });
                  }}) {
             ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
