@@ -77,7 +77,11 @@ class TFinGeneraAscii : public FinestraDati {
     }
 
     bool Salva(const QByteArray& testo) {
-        const QString filtro = Traduci("File ASCII") + QString(" (*.a%1);;").arg(Formato.currentIndex() + 1);
+        // The own ending first: it completes a name that has none of them.
+        QStringList fini;
+        for (int i = 0; i < Formato.count(); ++i)
+            fini += QString("*.a%1").arg((Formato.currentIndex() + i) % Formato.count() + 1);
+        const QString filtro = Traduci("File ASCII") + " (" + fini.join(' ') + ");;";
         // The name is not final before it has its ending.
         const QString scelto =
             ScegliFileDaSalvare(this, Traduci("Output file..."), filtro + Traduci("Tutti i file") + " (*)",
