@@ -437,6 +437,19 @@ static Risposta ChiediSePortare(const SullaPoligonale& esito, const Percorso& co
     return voce.Messaggio(righe.join('\n'), SiNoAnnulla | IconaDomanda);
 }
 
+// Where the axis runs on the polygonal both plans number their corners alike.
+static void NumeraSpigoli(Percorso& percorso, const Percorso& dallaPoligonale) {
+    std::set<int> tratti;
+    for (const ElementoPercorso& e : dallaPoligonale) tratti.insert(e.Tratto);
+    for (const int tratto : tratti) {
+        const std::vector<int> suoi = Spigoli(percorso, tratto), vertici = Spigoli(dallaPoligonale, tratto);
+        if (!std::ranges::equal(PostiDi(percorso, suoi), PostiDi(dallaPoligonale, vertici), StessoPostoDi))
+            continue;
+        for (size_t n = 0; n < suoi.size(); ++n)
+            percorso[size_t(suoi[n])].VC.Polig = dallaPoligonale[size_t(vertici[n])].VC.Polig;
+    }
+}
+
 void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
     const std::optional<Tabella> vertici = ApriTabella(lavoro.File(ArchivioPoligonale), voce);
     StradaInModifica strada;
@@ -455,7 +468,8 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
         if (risposta == RispostaAnnulla) return;
         if (risposta == RispostaNo) strada.Ora.Svuota();
     }
-    SullaPoligonale esito = Riporta(strada.Ora, LeggiRecord<VerticePoligonale>(*vertici));
+    const auto poligonale = LeggiRecord<VerticePoligonale>(*vertici);
+    SullaPoligonale esito = Riporta(strada.Ora, poligonale);
     const Risposta risposta =
         esito.Spostati.isEmpty() ? RispostaNo : ChiediSePortare(esito, strada.Ora.Percorso, voce);
     if (risposta == RispostaAnnulla) return;
@@ -465,6 +479,7 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
         esito.Tenuti += esito.Spostati;
     Percorso& percorso = strada.Ora.Percorso;
     percorso.insert(percorso.end(), esito.Nuovi.begin(), esito.Nuovi.end());
+    NumeraSpigoli(percorso, PercorsoDaPoligonale(poligonale, strada.Ora.Tronchi));
     if (!strada.Salva(voce, {.Dette = esito.Dette})) return;
     voce.ScriviMessaggio(Componi(Traduci("Elementi aggiunti al profilo: %d"), {int(esito.Nuovi.size())}));
     if (esito.Tenuti.empty()) return;

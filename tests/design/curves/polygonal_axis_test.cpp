@@ -95,6 +95,33 @@ TEST_F(AsseDallaPoligonale, TakesCurvesAndSectionsAlongWhenACornerMoves) {
 }
 
 // Two curves that touch between their corners are two: one changes without the other, and nothing is lost.
+// It begins and ends at one place. The names of the corners belong to the route.
+TEST_F(AsseDallaPoligonale, HasTheNumbersOfItsVertices) {
+    std::vector<Punto3> vertici = {{0, 0, 0}, {400, 0, 0}, {400, 300, 0}, {0, 0, 0}};
+    const auto importa = [&] {
+        Voce.Risposte = {RispostaSi, RispostaSi};
+        ImportaProfiloDaPoligonale(Prova, Voce);
+        std::string spigoli;
+        for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
+            if (e.Tipo == Elemento::Vertice) spigoli += (e.VC.Polig + e.VC.Punto + ' ').toStdString();
+        return spigoli;
+    };
+    Vertici(vertici);
+    importa();
+    Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    for (ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Vertice) e.VC.Punto = "-V" + e.VC.Polig;
+    Archivia(ArchivioPercorso, percorso);
+
+    vertici.insert(vertici.begin() + 1, {200, 50, 0});
+    Vertici(vertici);
+    EXPECT_EQ(importa(), "1-V1 2 3-V2 4-V3 5-V4 ");
+    Poligonale poligonale = Letti<VerticePoligonale>(ArchivioPoligonale);
+    for (VerticePoligonale& v : poligonale) v.Numero.prepend("1");
+    Archivia(ArchivioPoligonale, poligonale);
+    EXPECT_EQ(importa(), "11-V1 12 13-V2 14-V3 15-V4 ") << "renumbered where they are";
+}
+
 TEST_F(AsseDallaPoligonale, KnowsCurvesThatTouchAsTwo) {
     const Punto meta = Direzione(PiGreco / 4) * 200;
     std::vector<Punto3> vertici = {
