@@ -8,6 +8,9 @@
 
 struct DatiProfiloPoligonale : DatiProfilo {
     DatiProfiloPoligonale();  // its distance between two profiles is one on paper, in millimetres
+    // The heading of the slopes has the unit of today, unless the user has written one of his own. To be
+    // called when the stored ones were read.
+    void AggiornaUnita();
 };
 QList<Impostazione> Voci(DatiProfiloPoligonale&);
 

@@ -64,6 +64,7 @@ void DisegnaPoligonaleProfilo(Editor& editor, const Lavoro& lavoro, QWidget* gen
     const FileIni ini(FileIniPrincipale());
     DatiProfiloPoligonale dati;
     LeggiVoci(ini, Voci(dati), editor.voce);
+    dati.AggiornaUnita();
     dati.SottoIlPunto = ini.Reale("ParametriVari", "DistFQM");
     TFinDisegnaPolProf finestra(genitore, QuoteMinime(poligonale), dati, new SceltaTronco(*tabella, tronchi),
                                 editor.voce);

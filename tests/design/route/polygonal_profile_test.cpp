@@ -2,6 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include <QtCore/QTemporaryDir>
+
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "support/test_drawing.h"
 
 namespace {
@@ -30,6 +35,26 @@ TEST_F(ProfiloDellaPoligonale, DrawsHeightsInTheirOwnScaleAndSkipsUnknownOnes) {
     EXPECT_EQ(Su("QTER").size(), 2u);
     EXPECT_TRUE(Su("PEND").empty()) << "both sides end where the elevation is unknown";
     EXPECT_LT(disegno.EstremiDisegno().MaxNord, 200);
+}
+
+TEST(TitoloPendenze, HasTheUnitOfTodayUnlessItWasTyped) {
+    QTemporaryDir cartella;
+    ImpostaCartelle(TRELVO_DATA, cartella.path());
+    InterlocutoreMuto voce;
+    for (const auto& [unita, scritto, atteso] : {std::tuple(2, "Pendenza ‰", "Pendenza %"),
+                                                 {3, "Pendenza %", "Pendenza ‰"},
+                                                 {3, "Pendenza", "Pendenza ‰"},
+                                                 {0, "Pendenza %", "Pendenza"},
+                                                 {3, "Salita %", "Salita %"}}) {
+        FileIni ini(FileIniPrincipale());
+        ini.Scrivi("ParametriVari", "UnitPendenze", unita);
+        ini.Scrivi("DISEGNAPOLPROF", "PENDTitolo", QString(scritto));
+        DatiProfiloPoligonale dati;
+        LeggiVoci(ini, Voci(dati), voce);
+        dati.AggiornaUnita();
+        EXPECT_EQ(std::ranges::find(dati.Righe, "PEND", &RigaFincatura::Layer)->Titolo, atteso);
+    }
+    ImpostaCartelle({}, {});
 }
 
 TEST_F(ProfiloDellaPoligonale, ArrangesStretchesInColumnsWithoutTouching) {
