@@ -36,19 +36,6 @@ QString TestoAree(const AreaStrato& a, const ListaStrati& strati) {
     return righe.join('\n');
 }
 
-// Two points of a layer at one place are one for the table. What was measured or typed stays.
-void TogliDoppi(PuntiSezione& punti) {
-    for (size_t i = 0; i < punti.size(); ++i)
-        for (size_t j = i + 1; j < punti.size() && punti[j].DAsse < punti[i].DAsse + StessoPosto;) {
-            if (punti[j].Strato != punti[i].Strato || !StessoPuntoInSezione(punti[i], punti[j])) {
-                ++j;
-                continue;
-            }
-            if (punti[i].Autore() == AutorePunto::Calcolato) std::swap(punti[i], punti[j]);
-            punti.erase(punti.begin() + std::ptrdiff_t(j));
-        }
-}
-
 // Measured first, then drawn where there is room for it. Its own origin lies on the base line, at the axis.
 class SezioneDisegnata {
  public:
@@ -67,7 +54,6 @@ class SezioneDisegnata {
           Punti(sezione.Punti),
           Scritte(penna, Sovrapposizioni(dati.Sovrapposte)) {
         OrdinaPerTabella(Punti);
-        TogliDoppi(Punti);
         for (const RPSez& p : Punti) {
             Da = std::min(Da, p.DAsse), A = std::max(A, p.DAsse);
             if (p.Quota) PiuBassa = std::min(PiuBassa, *p.Quota), PiuAlta = std::max(PiuAlta, *p.Quota);

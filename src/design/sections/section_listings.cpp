@@ -16,8 +16,10 @@ Listato::Valore Nord(const RPSez& p) {
     return p.Rilevato() ? Listato::Valore(p.Nord) : Listato::Valore();
 }
 
-// All points at one distance. A vertical step has two elevations of a layer there, and so takes two rows.
+// All points at one distance. A vertical step has two elevations of a layer there, and so takes two rows, the
+// first of them with the number of the place.
 struct RigaCompatta {
+    std::optional<int> Numero;
     RPSez Punto;  // that tells distance and coordinates
     std::vector<std::optional<double>> Quote;
 };
@@ -25,15 +27,19 @@ struct RigaCompatta {
 std::vector<RigaCompatta> RigheCompatte(const PuntiSezione& punti, const std::vector<int>& strati) {
     std::vector<RigaCompatta> righe;
     size_t inizio = 0;  // of the rows at this distance
+    int numero = 0;
     for (const RPSez& p : punti) {
-        if (righe.empty() || !StessaDistanza(righe[inizio].Punto.DAsse, p.DAsse)) inizio = righe.size();
+        const bool nuova = righe.empty() || p.DAsse > righe[inizio].Punto.DAsse + StessoPosto;
+        if (nuova) inizio = righe.size(), ++numero;
         const size_t strato = std::find(strati.begin(), strati.end(), p.Strato) - strati.begin();
-        const auto libera = std::find_if(righe.begin() + inizio, righe.end(),
-                                         [&](const RigaCompatta& r) { return !p.Quota || !r.Quote[strato]; });
+        const auto libera = std::find_if(righe.begin() + inizio, righe.end(), [&](const RigaCompatta& r) {
+            return std::abs(r.Punto.DAsse - p.DAsse) <= StessoPosto && (!p.Quota || !r.Quote[strato]);
+        });
         RigaCompatta& riga =
             libera != righe.end()
                 ? *libera
-                : righe.emplace_back(RigaCompatta{p, std::vector<std::optional<double>>(strati.size())});
+                : righe.emplace_back(RigaCompatta{nuova ? std::optional(numero) : std::nullopt, p,
+                                                  std::vector<std::optional<double>>(strati.size())});
         if (p.Quota) riga.Quote[strato] = p.Quota;
         if (!riga.Punto.Rilevato()) riga.Punto.Est = p.Est, riga.Punto.Nord = p.Nord;
     }
@@ -94,9 +100,8 @@ Listato ListatoCompattoSezioni(const ListaSezioni& sezioni, const ListaStrati& s
         elenco.Testo(Componi(Traduci("Sezione: %s"), {s.Testa.NomeSez}),
                      {.Lato = Allineamento::Centro, .Grassetto = true});
         elenco.Spazio();
-        int numero = 0;
         for (const RigaCompatta& riga : RigheCompatte(s.Punti, codici)) {
-            std::vector<Listato::Valore> valori = {++numero, riga.Punto.DAsse, Est(riga.Punto),
+            std::vector<Listato::Valore> valori = {riga.Numero, riga.Punto.DAsse, Est(riga.Punto),
                                                    Nord(riga.Punto)};
             valori.insert(valori.end(), riga.Quote.begin(), riga.Quote.end());
             elenco.Riga(valori);

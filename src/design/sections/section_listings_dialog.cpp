@@ -23,10 +23,12 @@ void StampaCompattaSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genito
     const std::vector<int> codici = ScegliSezioni(genitore, sezioni->Sezioni);
     if (codici.empty()) return;
     const ListaStrati strati = CaricaStrati(lavoro);
-    const OpzioniSezioni opzioni = LeggiOpzioni(lavoro, editor.voce);
+    // The sheet of a section has numbers for the places where its lines cross, too.
+    OpzioniSezioni opzioni = LeggiOpzioni(lavoro, editor.voce);
+    opzioni.Proiezioni = OpzioniSezioni::Mai;
     ListaSezioni scelte = ConCodice(sezioni->Sezioni, codici);
     for (RSez& sezione : scelte) {
-        CollocaScarpate(sezione.Punti, strati, opzioni);
+        ElaboraSezione(sezione.Punti, strati, opzioni, &sezione.Testa);
         CollocaPunti(sezione, strati);
     }
     StampaListato(genitore, ListatoCompattoSezioni(scelte, strati, lavoro.Nome,

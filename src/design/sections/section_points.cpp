@@ -72,6 +72,19 @@ void OrdinaPerDistanza(PuntiSezione& punti) {
     DisponiPerDistanza(punti, distanze);
 }
 
+// Two points of a layer at one place are one for the table. What was measured or typed stays.
+static void TogliDoppi(PuntiSezione& punti) {
+    for (size_t i = 0; i < punti.size(); ++i)
+        for (size_t j = i + 1; j < punti.size() && punti[j].DAsse < punti[i].DAsse + StessoPosto;) {
+            if (punti[j].Strato != punti[i].Strato || !StessoPuntoInSezione(punti[i], punti[j])) {
+                ++j;
+                continue;
+            }
+            if (punti[i].Autore() == AutorePunto::Calcolato) std::swap(punti[i], punti[j]);
+            punti.erase(punti.begin() + std::ptrdiff_t(j));
+        }
+}
+
 void OrdinaPerTabella(PuntiSezione& punti) {
     struct Ultimo {
         const RPSez* Punto;
@@ -89,6 +102,7 @@ void OrdinaPerTabella(PuntiSezione& punti) {
         posti.push_back(prima->second.Posto);
     }
     DisponiPerDistanza(punti, posti);
+    TogliDoppi(punti);
 }
 
 void OrdinaPerDistanza(PuntiSezione& punti, const ListaStrati& strati) {

@@ -61,7 +61,7 @@ bool MessoSullAsse(const RPSez&);
 // By distance alone, for lists in which layers stand mixed; what is at one distance stays as it stands.
 void OrdinaPerDistanza(PuntiSezione&);
 // The same for tables that tell of pieces between points: where a face leans over, its foot stays before its
-// top.
+// top; two points of a layer at one place are one.
 void OrdinaPerTabella(PuntiSezione&);
 // For the list that the user keeps: walls and outlines stay whole, and vertical steps are as he meant them.
 void OrdinaPerDistanza(PuntiSezione&, const ListaStrati&);

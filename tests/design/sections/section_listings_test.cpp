@@ -33,17 +33,22 @@ TEST(SectionListings, TellThePointsInTheirOrder) {
     EXPECT_EQ(ListatoSezione(sezione, StratiDiProva, "STRADA", false, true, 3).Colonne.size(), 6);
 }
 
-// The second section begins with another layer; the step in the first has two elevations at one distance.
+// The second section begins with another layer; the step in the first has two elevations at one distance, and
+// two elements meet behind it. The top of a face that leans over stays with its foot.
 TEST(SectionListings, CompactListingKeepsEachLayerInItsColumn) {
     ListaSezioni sezioni(2);
-    AggiungiStrato(sezioni[0].Punti, 1, {{-2, 99}, {0, 100}, {0, 103}});
+    AggiungiStrato(sezioni[0].Punti, 1,
+                   {{-2, 99}, {0, 100}, {0, 103}, {4, 103}, {4.001, 103}, {6, 104}, {5.9, 107}});
     AggiungiStrato(sezioni[0].Punti, 2, {{0, 101}});
     AggiungiStrato(sezioni[1].Punti, 3, {{-1, 90}});
     AggiungiStrato(sezioni[1].Punti, 2, {{1, 102}, {-1, 101}});
     EXPECT_EQ(Stampate(ListatoCompattoSezioni(sezioni, StratiDiProva, "STRADA", 1)),
               R"(1|-2.0|||99.0||
 2|0.0|||100.0|101.0|
-3|0.0|||103.0||
+|0.0|||103.0||
+3|4.0|||103.0||
+4|6.0|||104.0||
+|5.9|||107.0||
 1|-1.0||||101.0|90.0
 2|1.0||||102.0|)");
 }
