@@ -10,6 +10,7 @@
 #include "design/templates/project_settings.h"
 #include "design/templates/section_preview_widget.h"
 #include "design/templates/template_dialogs.h"
+#include "forms/form_dialog.h"
 #include "forms/icons_widget.h"
 #include "jobs/job.h"
 #include "jobs/tables/record.h"
@@ -241,8 +242,7 @@ class TFSezPrEl : public FinestraTabella {
             etichetta(testata, Traduci("Nome"), CampoNome);
         } else {
             for (const ArchivioElementi::Voce& voce : Archivio.Elenco(Categoria)) Nomi->addItem(voce.Nome);
-            Nomi->setLineEdit(CampoNome);
-            Nomi->setInsertPolicy(QComboBox::NoInsert);
+            RendiLibero(*Nomi, CampoNome);
             Nomi->setMinimumContentsLength(20);
             connect(Nomi, &QComboBox::activated, this, [this] { NomeCambiato(); });
             etichetta(testata, Traduci("Nome"), Nomi);

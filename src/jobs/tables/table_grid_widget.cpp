@@ -31,8 +31,14 @@ class EditorCella : public QStyledItemDelegate {
         auto* campo = new QLineEdit(genitore);
         campo->setFrame(false);
         campo->setAlignment(Qt::Alignment(indice.data(Qt::TextAlignmentRole).toInt()));
-        const QStringList scelte =
-            static_cast<const ModelloTabella*>(indice.model())->Scelte(indice.column());
+        QStringList scelte;
+        for (const QString& scelta :
+             static_cast<const ModelloTabella*>(indice.model())->Scelte(indice.column())) {
+            // Typed whole, it isn't completed to a longer one.
+            const auto piuLunga = std::ranges::find_if(
+                scelte, [&](const QString& s) { return s.startsWith(scelta, Qt::CaseInsensitive); });
+            scelte.insert(piuLunga, scelta);
+        }
         if (scelte.isEmpty()) return campo;
         auto* elenco = new QComboBox(genitore);
         elenco->setLineEdit(campo);

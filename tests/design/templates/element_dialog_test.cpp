@@ -158,12 +158,12 @@ TEST_F(FinestraElemento, ChangesReachOtherJobsAsTheSettingsSay) {
 
 TEST_F(FinestraElemento, ACopyNeedsNothingButItsName) {
     const auto nome = Edita(EditaElementoProgetto, "P", "Tipo IV", [](QDialog& finestra) {
-        Nome(finestra, "Mia strada");
+        Nome(finestra, "Tipo I");
         finestra.accept();
     });
-    EXPECT_EQ(nome, "Mia strada");
-    EXPECT_EQ(Righe("P_Mia strada"), Righe("P_Tipo IV", false));
-    EXPECT_EQ(Prova.Dati().Testo("P_Mia strada", "NOTE"), "") << "it is another one";
+    EXPECT_EQ(nome, "Tipo I") << "as it was typed";
+    EXPECT_EQ(Righe("P_Tipo I"), Righe("P_Tipo IV", false));
+    EXPECT_EQ(Prova.Dati().Testo("P_Tipo I", "NOTE"), "") << "it is another one";
 }
 
 TEST_F(FinestraElemento, ANewNameKeepsThePoints) {

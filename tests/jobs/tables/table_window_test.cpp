@@ -129,6 +129,19 @@ TEST_F(FinestreTabella, GiveBackWhatAFieldCannotHold) {
     EXPECT_EQ(elenco->currentText(), "9x");
 }
 
+// What is typed whole stays so; less of it means the first that begins so.
+TEST_F(FinestreTabella, CompleteNamesInTheirOrder) {
+    EditorDiProva editor(Voce, File);
+    editor.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&editor));
+    editor.Modello->Scelte = [](int) { return QStringList{"muro", "fond", "fin", "FO", "muri"}; };
+    for (const auto& [scritto, vale] :
+         {std::pair("fo", "fo"), {"fon", "fond"}, {"m", "muro"}, {"fi", "fin"}}) {
+        editor.Scrivi(0, 0, scritto);
+        EXPECT_EQ(editor.Modello->Dati().Testo(0, 0), vale) << scritto;
+    }
+}
+
 // Or the next value would go into the row that was found.
 TEST_F(FinestreTabella, StayWhereTheyAreWhenALockedCellIsTypedInto) {
     EditorDiProva editor(Voce, File);
