@@ -134,13 +134,12 @@ PuntiSezione PuntiMostrati(const Tabella& tabella, int codice, Immissione come, 
                            const ListaStrati& strati) {
     PuntiSezione punti = PuntiDellaSezione(tabella, codice);
     std::erase_if(punti, [&](const RPSez& p) { return !HaDistanza(tabella, p.Origine.Riga); });
-    if (come == Immissione::Distanze) return punti;
     if (come == Immissione::Parziali) {
         CalcolaDistanzeParziali(punti);
     } else {
         CalcolaCoordinateSezione(punti, testa, StratiMisurati(punti, strati));
     }
-    SegnaAsse(punti);
+    if (come != Immissione::Distanze) SegnaAsse(punti);
     return punti;
 }
 
@@ -170,13 +169,18 @@ bool PuntoScritto(Tabella& tabella, int riga, int campo, Immissione come, const 
     PuntiSezione strato = DelloStrato(mostrati, scritto.Strato);
 
     if (!HaDistanza(tabella, riga)) {
-        if (come == Immissione::Distanze && nome == "QUOTA") ScriviDistanza(tabella, riga, 0);
+        const auto scritta = [&](QStringView c) {
+            return tabella.Numero(riga, tabella.Campo(c)).has_value();
+        };
+        if (come == Immissione::Distanze && nome == "QUOTA" && !scritta(u"EST") && !scritta(u"NORD"))
+            ScriviDistanza(tabella, riga, 0);
         if (come == Immissione::Parziali) {
             ScriviDistanza(tabella, riga, DopoPrecedente(strato, riga));
             strato = DelloStrato(PuntiMostrati(tabella, scritto.Sezione, come, &testa), scritto.Strato);
         }
     }
-    if (come == Immissione::Distanze) return true;
+    const bool est = nome == "EST", inPianta = est || nome == "NORD";
+    if (come == Immissione::Distanze && !inPianta) return true;
 
     if (nome == "NOTA" && scritto.Nota.startsWith('*')) {
         PuntiSezione prima = mostrati;
@@ -187,14 +191,17 @@ bool PuntoScritto(Tabella& tabella, int riga, int campo, Immissione come, const 
         if (!segnato) SpostaAsse(tabella, scritto, strato);
     } else if (nome == "D_PARZ") {
         DaParziale(tabella, scritto, strato);
-    } else if (nome == "EST" || nome == "NORD") {
-        const bool est = nome == "EST";
+    } else if (inPianta) {
         const int campoAltra = tabella.Campo(est ? u"NORD" : u"EST");
         double& altra = est ? scritto.Nord : scritto.Est;
         PuntiSezione prima = mostrati;
         const auto suo = Cerca(prima, riga);
         bool aMeta = !tabella.Numero(riga, campoAltra);
-        if (suo != prima.end()) {
+        if (come == Immissione::Distanze && aMeta && scritto.SullAsse() &&
+            PuntoAsse(PuntiDellaSezione(tabella, scritto.Sezione), scritto, testa)) {
+            // Its elevation has put a new row there, and the axis is another point.
+            tabella.Scrivi(riga, tabella.Campo(u"D_ASSE"), QString());
+        } else if (suo != prima.end()) {
             if (altra == 0) {  // it was only shown
                 altra = est ? suo->Nord : suo->Est;
                 tabella.Scrivi(riga, campoAltra, altra);

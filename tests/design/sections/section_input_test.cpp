@@ -194,6 +194,38 @@ TEST(SectionInput, ANewPointGetsItsDistanceFromWhatIsTyped) {
     EXPECT_EQ(Distanze(tabella), (std::vector<double>{-9, -3, -2, 0, 7, 8.5, 3, 4}));
 }
 
+// On the page with all cells, too, in whichever order they are typed, and where one of them is 0.
+TEST(SectionInput, CoordinatesSayTheSameOnEachPage) {
+    enum { Rilevata, SenzaCoordinate, Locale };
+    for (const int quale : {Rilevata, SenzaCoordinate, Locale})
+        for (const int riga : {0, 1, 2, 3, 4, 5, 6}) {
+            std::vector<std::pair<const char*, const char*>> celle = {
+                {"EST", quale == Locale ? "-9" : "996.004"},
+                {"NORD", quale == Locale ? "0" : "2000"},
+                {"QUOTA", "99"}};
+            std::ranges::sort(celle);
+            do {
+                std::vector<double> distanze[2];
+                for (const bool tutte : {false, true}) {
+                    PuntiSezione punti = Punti(quale != SenzaCoordinate);
+                    if (quale == Locale)
+                        for (RPSez& p : punti) p.Est = p.DAsse - 5, p.Nord = 0;
+                    Tabella tabella = TabellaPunti(punti);
+                    if (riga == 6) {  // a new one, in the layer that doesn't reach the axis
+                        tabella.Aggiungi();
+                        tabella.Scrivi(riga, tabella.Campo(u"SEZIONE"), Sezione);
+                        tabella.Scrivi(riga, tabella.Campo(u"STRATO"), 2);
+                    }
+                    for (const auto& [campo, testo] : celle)
+                        Scrivi(tabella, tutte ? Immissione::Distanze : Immissione::Coordinate, riga, campo,
+                               testo);
+                    distanze[tutte] = Distanze(tabella);
+                }
+                EXPECT_EQ(distanze[1], distanze[0]) << quale << riga << celle[0].first << celle[1].first;
+            } while (std::ranges::next_permutation(celle).found);
+        }
+}
+
 TEST(SectionInput, ANewRowGoesOnWithTheLayerAboveIt) {
     PuntiSezione punti;  // as a section is made
     AggiungiStrato(punti, 1, {{0, 100}});
