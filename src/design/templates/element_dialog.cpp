@@ -48,11 +48,18 @@ Tabella TabellaVuota() {
                     {"CODICE", 'C', 40}});
 }
 
+// The next row of its layer, or with -1 the one before; none: beyond the table.
+int DelloStesso(const Tabella& punti, int riga, int passo) {
+    int altra = riga + passo;
+    while (altra >= 0 && altra < punti.Righe() && punti.Intero(altra, Strato) != punti.Intero(riga, Strato))
+        altra += passo;
+    return altra;
+}
+
 // From a point to the next one of its layer. Where both are known the slope follows from them.
 std::optional<double> PendenzaFraEstremi(const Tabella& punti, int riga) {
-    const int dopo = riga + 1;
-    if (riga < 0 || dopo >= punti.Righe() || punti.Intero(riga, Strato) != punti.Intero(dopo, Strato))
-        return {};
+    const int dopo = riga < 0 ? punti.Righe() : DelloStesso(punti, riga, 1);
+    if (dopo == punti.Righe()) return {};
     const auto passo = [&](int campo) -> std::optional<double> {
         const std::optional<double> da = punti.Numero(riga, campo), a = punti.Numero(dopo, campo);
         return da && a && HaQuota(*da) && HaQuota(*a) ? std::optional(*a - *da) : std::nullopt;
@@ -66,7 +73,7 @@ void SeguiPendenza(Tabella& punti, int riga, bool piattaforma) {
     const std::optional<double> prima = PendenzaFraEstremi(punti, riga),
                                 scritta = punti.Numero(riga, Pendenza);
     if (!prima) return;
-    const double da = *punti.Numero(riga, Distanza), a = *punti.Numero(riga + 1, Distanza);
+    const double da = *punti.Numero(riga, Distanza), a = *punti.Numero(DelloStesso(punti, riga, 1), Distanza);
     // An upright piece has none, and a slope that was taken away is the one between the ends again.
     if (!scritta || StessaDistanza(da, a)) return void(punti.Scrivi(riga, Pendenza, prima));
     // Towards the axis of a platform, from whichever side, its rows lead inwards.
@@ -83,14 +90,12 @@ void SeguiPendenza(Tabella& punti, int riga, bool piattaforma) {
 }
 
 // The slope before rows that go leads to the next one that stays.
-void SaltaRighe(Tabella& punti, const std::vector<int>& righe) {
-    Tabella dopo = punti;
-    dopo.Elimina(righe);
-    for (const int riga : righe)
-        if (const int sua = riga - 1 - int(std::ranges::lower_bound(righe, riga) - righe.begin());
-            sua >= 0 && !std::ranges::binary_search(righe, riga - 1))
-            if (const auto pendenza = PendenzaFraEstremi(dopo, sua))
-                punti.Scrivi(riga - 1, Pendenza, pendenza);
+void TogliRighe(Tabella& punti, const std::vector<int>& righe) {
+    for (auto riga = righe.rbegin(); riga != righe.rend(); ++riga) {
+        const int prima = DelloStesso(punti, *riga, -1);
+        punti.Elimina({*riga});
+        if (const auto pendenza = PendenzaFraEstremi(punti, prima)) punti.Scrivi(prima, Pendenza, pendenza);
+    }
 }
 
 // Edits a copy of an element; Ok stores it.
@@ -208,14 +213,11 @@ class TFSezPrEl : public FinestraTabella {
         Modello->DopoModifica = [this](Tabella& punti, int riga, int campo) {
             if (campo == Pendenza) SeguiPendenza(punti, riga, Categoria == CategoriaPiattaforma);
             if (campo != Distanza && campo != Quota) return;
-            for (const int prima : {riga - 1, riga})
+            for (const int prima : {DelloStesso(punti, riga, -1), riga})
                 if (const auto pendenza = PendenzaFraEstremi(punti, prima))
                     punti.Scrivi(prima, Pendenza, pendenza);
         };
-        Modello->TogliRighe = [](Tabella& punti, const std::vector<int>& righe) {
-            SaltaRighe(punti, righe);
-            punti.Elimina(righe);
-        };
+        Modello->TogliRighe = TogliRighe;
         for (const int campo : {Distanza, Quota, Pendenza, Strato, Nota, Codice})
             Griglia->setColumnWidth(campo, (campo == Nota ? 18 : 14) * fontMetrics().horizontalAdvance('0'));
         Griglia->horizontalHeader()->setStretchLastSection(true);
@@ -376,7 +378,8 @@ class TFSezPrEl : public FinestraTabella {
     void Ricalcola(const std::function<void(PuntoScritto&)>& togli) {
         Modello->Cambia([&](Tabella& tabella) {
             std::vector<PuntoScritto> punti = LeggiRecord<PuntoScritto>(tabella);
-            for (PuntoScritto& p : punti) togli(p);
+            for (int posto = 0; posto < Modello->rowCount(); ++posto)
+                togli(punti[size_t(Modello->Riga(posto))]);
             Completa(punti);
             tabella.Svuota();
             AggiungiRecord(tabella, punti);

@@ -95,6 +95,30 @@ TEST_F(FinestraElemento, TheEndsFollowATypedSlope) {
         << Righe("P_Cordolo").toStdString();
 }
 
+TEST_F(FinestraElemento, ASlopeLeadsToTheNextPointOfItsLayer) {
+    FileIni(CartellaProgramma() + "Section.Ini")
+        .Scrivi({{"A4_Due", "NAME", "Due"}, {"A4_Due", "S2", "0§0§-0.5§§§1§-0.5§-0.5§§§2§-1§-2§§§3§-3§§§§"}});
+    Edita(EditaElementoProgetto, "A4", "Due", [&](QDialog& finestra) {
+        auto* griglia = finestra.findChild<QTableView*>();
+        const auto scrivi = [&](int riga, int colonna, const char* testo) {
+            griglia->setCurrentIndex(griglia->model()->index(riga, colonna));
+            griglia->model()->setData(griglia->currentIndex(), testo, Qt::EditRole);
+        };
+        scrivi(1, 3, "Terreno");
+        scrivi(0, 2, "-0.25");
+        EXPECT_EQ(griglia->model()->index(2, 1).data().toString(), "-0.5");
+        scrivi(2, 5, "via");
+        Voce.Risposte = {RispostaSi, RispostaSi};
+        Premi(finestra, "Cancella riga");
+        Premi(finestra, "Tutti gli strati");
+        for (QAction* voce : griglia->actions())
+            if (voce->text() == "Ricalcola quote") voce->trigger();
+        finestra.accept();
+    });
+    EXPECT_EQ(Righe("A4_Due"), "0§0§-0.833333333333333§§§3§-2.5§§§§");
+    EXPECT_EQ(Prova.Dati().Testo("A4_Due", "S1"), "1§-0.5§§§§") << "what isn't shown stays";
+}
+
 TEST_F(FinestraElemento, APlatformMayBeTypedFromTheRight) {
     FileIni(CartellaProgramma() + "Section.Ini")
         .Scrivi({{"P_Da destra", "NAME", "Da destra"},
