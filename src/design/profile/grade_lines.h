@@ -1,5 +1,5 @@
 #pragma once
-#include "jobs/archives/route.h"
+#include "design/route/road_agreement.h"
 
 // The grade lines of the design over the terrain, as the vertices, points and sections of a stretch carry
 // them: between two vertices of the grade line the design runs straight.
@@ -7,8 +7,10 @@
 // Fills in the missing elevations of a stretch, the distances, the grades and how far the design lies above
 // the terrain; vertical curves count, but the vertices keep their own elevations. Without vertices the known
 // elevations of the design are kept and joined. Where something is missing nothing changes, and the result
-// tells what; the layers by the names that the job gives them.
-QString CalcolaLivellette(Percorso&, int tratto, const QString& terreno, const QString& progetto);
+// tells what; the layers by the names that the job gives them. A section asks the ground that was measured in
+// it before the profile.
+QString CalcolaLivellette(Percorso&, int tratto, const QString& terreno, const QString& progetto,
+                          const TerrenoFraIMisurati& = {});
 
 struct RiassuntoLivellette {
     double Lunghezza = 0;

@@ -243,8 +243,9 @@ class TFProfLiv : public FinestraStrada {
             for (const ElementoPercorso& e : percorso)
                 if (Mostrato(e)) tratti.insert(e.Tratto);
             const Percorso senzaVertice = TogliCurveSenzaVertice(percorso, tratti);
+            const TerrenoFraIMisurati misurato = FraIMisurati(LeggiRecord<RPSez>(Tabelle[1]));
             for (const int tratto : tratti) {
-                const QString manca = CalcolaLivellette(percorso, tratto, Terreno, Progetto);
+                const QString manca = CalcolaLivellette(percorso, tratto, Terreno, Progetto, misurato);
                 if (manca.isEmpty())
                     calcolati.push_back(tratto);
                 else

@@ -171,16 +171,16 @@ std::set<int> ConAltraLivelletta(const Percorso& prima, const Percorso& dopo) {
     return altre;
 }
 
-// The ground on the axis between the nearest points that were measured on both sides, by section; nothing
-// where it was measured on one side only.
-std::map<int, std::optional<double>> FraIMisurati(const PuntiSezione& punti) {
+}  // namespace
+
+TerrenoFraIMisurati FraIMisurati(const PuntiSezione& punti) {
     std::map<int, std::array<const RPSez*, 2>> vicini;
     for (const RPSez& p : punti) {
-        if (p.Strato != StratoTerreno || !p.Quota) continue;
+        if (p.Strato != StratoTerreno || !p.Quota || p.SullAsse()) continue;
         const RPSez*& vicino = vicini[p.Sezione][p.DAsse > 0];
         if (!vicino || std::abs(p.DAsse) < std::abs(vicino->DAsse)) vicino = &p;
     }
-    std::map<int, std::optional<double>> quote;
+    TerrenoFraIMisurati quote;
     for (const auto& [sezione, lati] : vicini) {
         std::optional<double>& sua = quote[sezione];
         if (const auto [sinistra, destra] = lati; sinistra && destra)
@@ -189,6 +189,8 @@ std::map<int, std::optional<double>> FraIMisurati(const PuntiSezione& punti) {
     }
     return quote;
 }
+
+namespace {
 
 // Sections whose ground on the axis says nothing new: it was only filled in between its neighbours.
 std::set<int> Riempite(const Percorso& percorso, int tratto) {
@@ -215,7 +217,7 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
                     const std::set<int>& altreLivellette) {
     const Teste teste = TesteDi(prima.Percorso);
     PuntiSezione nuovi;
-    std::optional<std::map<int, std::optional<double>>> misurate;
+    std::optional<TerrenoFraIMisurati> misurate;
     std::map<int, std::set<int>> riempite;  // by stretch
     const Percorso comeScritto = dopo.Percorso;
     const auto fraIMisurati = [&](int sezione) {
@@ -264,9 +266,12 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
             RPSez& suo = dopo.Punti[suoi.front()];
             suo.Quota = e.VC.Quota;
             if (nuova) continue;
-            // It was typed, or only filled in along the profile.
-            const bool riempita = !testa->second->VC.Quota &&
-                                  Uguali(QuoteAsse(prima.Percorso, e.Tratto).Terreno(e.Progres), e.VC.Quota);
+            // It was typed, or only filled in between its own points or along the profile.
+            const auto sua = fraIMisurati(e.CodSez);
+            const bool riempita =
+                !testa->second->VC.Quota &&
+                ((sua != misurate->end() && Uguali(sua->second, e.VC.Quota)) ||
+                 Uguali(QuoteAsse(prima.Percorso, e.Tratto).Terreno(e.Progres), e.VC.Quota));
             if (!riempita) suo.Origin.clear();
         } else if (!nuova && e.VC.Quota && !soloRiempita(e, *testa->second)) {
             AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);

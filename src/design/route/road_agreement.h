@@ -20,6 +20,11 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti);
 // Sections beside the chosen ones whose design lies at another elevation on the axis, by their codes.
 std::set<int> ConAltroProgetto(const Percorso& prima, const Percorso& dopo, const std::set<int>& scelte);
 
+// The ground on the axis between the nearest points that were measured on both sides, by section; nothing
+// where it was measured on one side only.
+using TerrenoFraIMisurati = std::map<int, std::optional<double>>;
+TerrenoFraIMisurati FraIMisurati(const PuntiSezione&);
+
 // What belongs to sections and stretches that are gone goes with them.
 void TogliDiChiNonCePiu(const Strada& prima, Strada& dopo);
 

@@ -78,6 +78,48 @@ TEST_F(ProfiloDelLavoro, PassesFromTheGridToTheSections) {
     EXPECT_EQ(Voce.Messaggi.size(), 1u) << "a road without its sections is not changed";
 }
 
+// The profile would give 9 everywhere.
+TEST_F(ProfiloDelLavoro, GroundOnTheAxisLiesBetweenWhatTheSectionHasMeasured) {
+    const Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    const struct {
+        const char *Che, *Scritto;  // Scritto: as its own ground
+        std::optional<double> ADestra, NelProfilo;
+        double Attesa;
+    } casi[] = {{"both sides", nullptr, 14, {}, 13},
+                {"typed, and in line with the neighbours", "9", 14, {}, 9},
+                {"one side", nullptr, {}, {}, 9},
+                {"a point of the profile stands there", nullptr, 14, 11, 11}};
+    for (const auto& caso : casi) {
+        SCOPED_TRACE(caso.Che);
+        Percorso suo = percorso;
+        if (caso.NelProfilo) {
+            suo.insert(suo.begin() + 2, suo[1]);
+            suo[2].Tipo = Elemento::Punto, suo[2].CodSez = 0, suo[2].VC.Quota = caso.NelProfilo;
+        }
+        Archivia(ArchivioPercorso, suo);
+        const RPSez asse{.Tratto = 1, .Sezione = 7, .Strato = 1};
+        PuntiSezione punti(3, asse);
+        punti[0].DAsse = -5, punti[0].Quota = 12, punti[2].DAsse = 5, punti[2].Quota = caso.ADestra;
+        Archivia(ArchivioSezioni, punti);
+        NellaFinestra([&] { EditaLivellette(editor, Prova, nullptr); },
+                      [&](QDialog& f) {
+                          Campo<QComboBox>(f, "Tronco :")->setCurrentIndex(1);
+                          auto* modello = f.findChild<GrigliaTabella*>()->model();
+                          const Tabella tabella = *LeggiTabella(Prova.File(ArchivioPercorso));
+                          const auto scrivi = [&](int riga, QStringView campo, const char* testo) {
+                              modello->setData(modello->index(riga, tabella.Campo(campo)), testo);
+                          };
+                          scrivi(0, u"VC_QUOTA", "9.001");
+                          if (caso.Scritto) scrivi(1, u"VC_QUOTA", caso.Scritto);
+                          Campo<QPushButton>(f, "Chiudi")->click();
+                      });
+        const Percorso ora = Letti<ElementoPercorso>(ArchivioPercorso);
+        EXPECT_NEAR(std::ranges::find(ora, 7, &ElementoPercorso::CodSez)->VC.Quota.value_or(0), caso.Attesa,
+                    0.002);
+        if (caso.ADestra) EXPECT_NEAR(Letti<RPSez>(ArchivioSezioni)[1].Quota.value_or(0), caso.Attesa, 0.002);
+    }
+}
+
 TEST_F(ProfiloDelLavoro, AVertexTakesItsVerticalCurveWithIt) {
     Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
     const EsitoCurvaAltimetrica curva =

@@ -539,8 +539,11 @@ TEST_F(AccordoACaso, GroundThatIsFilledInAlongTheProfileWasNotTyped) {
     const Lavoro inizio{Prova.Cartella, "INIZIO"};
     ASSERT_TRUE(CopiaFileLavoro(Prova, inizio));
     Strada prima = Letta();
-    const double fra = *QuoteAsse(prima.Percorso, 1).Terreno(Testa(prima, sezione).Progres);
-    for (const auto& [quota, autore] : {std::pair(fra, TerrenoProiettato), {fra + 1, ""}}) {
+    const double fra = *QuoteAsse(prima.Percorso, 1).Terreno(Testa(prima, sezione).Progres),
+                 fraISuoi = *FraIMisurati(prima.Punti).at(sezione);
+    ASSERT_GT(std::abs(fra - fraISuoi), 0.001);
+    for (const auto& [quota, autore] :
+         {std::pair(fra, TerrenoProiettato), {fraISuoi, TerrenoProiettato}, {fra + 1, ""}}) {
         ASSERT_TRUE(CopiaFileLavoro(inizio, Prova));
         ASSERT_TRUE(Cambia([&](Strada& s) { return Testa(s, sezione).VC.Quota = quota, true; }));
         Strada dopo = Letta();
