@@ -141,7 +141,7 @@ struct Soli {
 };
 Soli RimastiSenzaAsse(const Percorso& prima, const Percorso& dopo) {
     Soli soli;
-    if (StessoAsse(prima, dopo)) return soli;
+    const bool stessoAsse = StessoAsse(prima, dopo);  // then only a section that was given to another stretch
     std::map<std::pair<const Percorso*, int>, Asse> assi;  // by stretch
     const auto sopra = [&](const Percorso& percorso, const ElementoPercorso& e) {
         const Asse& asse = assi.try_emplace({&percorso, e.Tratto}, percorso, e.Tratto).first->second;
@@ -151,12 +151,14 @@ Soli RimastiSenzaAsse(const Percorso& prima, const Percorso& dopo) {
     const auto eraSopra = [&](const ElementoPercorso& e) {
         return std::ranges::any_of(prima, [&](const ElementoPercorso& p) {
             return p.Tipo == e.Tipo && p.CodSez == e.CodSez && p.Liv == e.Liv &&
+                   (!stessoAsse || p.Tratto != e.Tratto) &&
                    (e.CodSez != 0 || Lunghezza(Punto(p.VC) - Punto(e.VC)) < StessoPosto) && sopra(prima, p);
         });
     };
     for (const ElementoPercorso& e : dopo) {
         const bool sezione = e.Tipo == Elemento::Sezione;
-        if ((!sezione && !(e.Puntuale() && e.Liv == 1)) || sopra(dopo, e) || !eraSopra(e)) continue;
+        if ((!sezione && (stessoAsse || !e.Puntuale() || e.Liv != 1)) || sopra(dopo, e) || !eraSopra(e))
+            continue;
         if (sezione) soli.Sezioni.insert(e.CodSez);
         soli.Vertici += !sezione;
     }

@@ -122,6 +122,42 @@ TEST_F(StradaDelLavoro, SectionsStayOnTheAxis) {
     }
 }
 
+// Two lots of 200 m, and a section of the first that is given to the second, or the other way round.
+TEST_F(StradaDelLavoro, ASectionGivenToTheNextLotComesToItsNearEnd) {
+    const struct {
+        int Tronco;
+        double Progressiva, Attesa;
+        bool Chiede = false;
+    } casi[] = {{1, 199.99, 0}, {1, 199.91, 0}, {2, 0.05, 200}, {1, 190, -10, true}, {2, 30, 230, true}};
+    for (const auto& caso : casi) {
+        SCOPED_TRACE(caso.Progressiva);
+        Percorso percorso;
+        for (const int tronco : {1, 2})
+            percorso.push_back(ElementoDaGeometria(
+                ElementoPiano::Rettifilo({300.0 + 200 * tronco, 0}, {500.0 + 200 * tronco, 0}), tronco));
+        ElementoPercorso sezione;
+        sezione.Tratto = caso.Tronco, sezione.Tipo = Elemento::Sezione, sezione.CodSez = 6;
+        sezione.Progres = caso.Progressiva, sezione.VC.Est = 300 + 200 * caso.Tronco + caso.Progressiva;
+        percorso.insert(percorso.begin() + caso.Tronco, sezione);
+        ArchiviaTronchi({{1, "A"}, {2, "B", "", 200}});
+        Archivia(ArchivioPercorso, percorso);
+        Archivia(ArchivioSezioni, PuntiSezione());
+        Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi};
+        ASSERT_TRUE(Cambia([&](Strada& s) { Sezione(s, 6).Tratto = 3 - caso.Tronco; }));
+        EXPECT_EQ(Voce.Messaggi.size(), caso.Chiede);
+        Strada dopo = Letta();
+        EXPECT_NEAR(Sezione(dopo, 6).Progres, caso.Attesa, 1e-6);
+        EXPECT_EQ(SezioniInAttesa(dopo.Percorso).contains(6), caso.Chiede) << "no bill counts it there";
+        // Who is waiting isn't asked about again, and comes back.
+        Voce.Messaggi.clear();
+        ASSERT_TRUE(Cambia([](Strada& s) { Sezione(s, 6).Nota = "nota"; }));
+        ASSERT_TRUE(Cambia([&](Strada& s) { Sezione(s, 6).Tratto = caso.Tronco; }));
+        EXPECT_TRUE(Voce.Messaggi.empty());
+        dopo = Letta();
+        EXPECT_NEAR(Sezione(dopo, 6).Progres, caso.Progressiva, caso.Chiede ? 1e-6 : 0.1);
+    }
+}
+
 TEST_F(StradaDelLavoro, GroundTypedByItsDistanceIsNamedWhereTheAxisMoves) {
     Strada prima = Letta();
     for (RPSez& p : prima.Punti)
