@@ -6056,6 +6056,8 @@ Continue?</translation></message>
 <translation>Section points written to %s: %s</translation></message>
 <message><source>Punti di sezione senza coordinate, che non vengono disegnati: %s</source>
 <translation>Section points without coordinates, which are not drawn: %s</translation></message>
+<message><source>Punti di sezione senza coordinate: %s</source>
+<translation>Section points without coordinates: %s</translation></message>
 <message><source>Punti importati senza quota, perché non è un numero, alle righe:</source>
 <translation>Points imported without their elevation, which is no number, in lines:</translation></message>
 <message><source>Punti letti: %d. Righe non lette: %d.</source>

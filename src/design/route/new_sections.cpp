@@ -138,11 +138,16 @@ int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronch
 }
 
 void AllargaSezione(ElementoPercorso& sezione, const PostoTronco& posto, double larghezza) {
+    // However narrow: what is known by its distance lies along its line.
+    constexpr double MinimaLinea = 0.1;
+    const bool senzaPosto = Punto(sezione.VC) == Punto();  // it was typed before there was an axis
+    if (senzaPosto) Sposta(sezione.VC, posto.Asse);
     // One at a slant stays so.
     const Punto traccia = Punto(sezione.VF) - Punto(sezione.VI);
     const double lunga = Lunghezza(traccia);
     PostoTronco suo = posto;
     if (lunga > Tolleranza) suo.Asse = sezione.VC, suo.ADestra = traccia * (1 / lunga);
+    if (lunga > Tolleranza || senzaPosto) larghezza = std::max(larghezza, MinimaLinea);
     sezione.VI = suo.Capo(-larghezza / 2), sezione.VF = suo.Capo(larghezza / 2);
 }
 

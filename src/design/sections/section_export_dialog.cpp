@@ -73,7 +73,17 @@ class TFinGeneraAscii : public FinestraDati {
         const std::optional<QByteArray> testo =
             ScriviSezioniAscii(scelte, Strato.currentData().toInt(), come);
         if (!testo) return Rifiuta(&Larghezza, Traduci("Ci sono numeri più lunghi: servono più spazi"));
-        return Salva(*testo);
+        if (!Salva(*testo)) return false;
+        const auto senza = [strato = Strato.currentData().toInt()](const RPSez& p) {
+            return !p.Rilevato() && (strato == TuttiGliStrati || p.Strato == strato);
+        };
+        qsizetype quanti = 0;
+        for (const RSez& sezione : scelte) quanti += std::ranges::count_if(sezione.Punti, senza);
+        if (quanti > 0)
+            Editor_.voce.Messaggio(
+                Componi(Traduci("Punti di sezione senza coordinate: %s"), {QString::number(quanti)}),
+                IconaAvviso);
+        return true;
     }
 
     bool Salva(const QByteArray& testo) {

@@ -6,6 +6,8 @@
 #include <QtWidgets/QLineEdit>
 
 #include "design/route/axis.h"
+#include "design/route/route_edits.h"
+#include "design/sections/project_plan.h"
 #include "jobs/layers.h"
 #include "jobs/stretches.h"
 #include "jobs/tables/table_grid_widget.h"
@@ -165,6 +167,68 @@ TEST_F(FinestraSezioni, ShowsTheNewSectionAndIsReadyForTheNext) {
                       Premi(finestra, "Esegui");
                   });
     EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).back().NomeSez, "2") << "names are not repeated";
+}
+
+// Typed by chainage and distance before there was an axis: a straight to the east, and one to the north that
+// is another stretch.
+TEST_F(FinestraSezioni, AFieldBookComesToTheAxisThatItGetsLater) {
+    const struct {
+        Punto Inizio;
+        bool ConLinea;  // its ends are known already
+        std::vector<const char*> Larghezze;
+    } casi[] = {
+        {{500, 300}, false, {"0", "0", "12"}}, {{0, 0}, false, {"0", "12"}}, {{500, 300}, true, {"12", "0"}}};
+    for (const auto& [inizio, conLinea, larghezze] : casi) {
+        const Punto angolo = inizio + Punto{100, 0};
+        ElementoPercorso sezione, posata;
+        sezione.Tipo = posata.Tipo = Elemento::Sezione, sezione.Tratto = 1, sezione.Progres = 40;
+        sezione.CodSez = 1, sezione.VC.Quota = 7;
+        ElementoPercorso altra = sezione;
+        if (conLinea) Sposta(sezione.VI, inizio + Punto{40, 6}), Sposta(sezione.VF, inizio + Punto{40, -6});
+        altra.Tratto = 2, altra.CodSez = 2, altra.Progres = 30;
+        posata.Tratto = 1, posata.CodSez = 3, posata.Progres = 60;  // at a slant
+        Sposta(posata.VC, inizio + Punto{60, 0});
+        Sposta(posata.VI, inizio + Punto{57, 4}), Sposta(posata.VF, inizio + Punto{63, -4});
+        Archivia<ElementoPercorso>(
+            ArchivioPercorso,
+            {ElementoDaGeometria(ElementoPiano::Rettifilo(inizio, angolo), 1), sezione, posata,
+             ElementoDaGeometria(ElementoPiano::Rettifilo(angolo, angolo + Punto{0, 100}), 2), altra});
+        ArchiviaTronchi({{1, "A"}, {2, "B"}});
+        PuntiSezione punti;
+        for (const int codice : {1, 2, 3})
+            for (const double distanza : {-5, 0, 5})
+                punti.push_back({.Tratto = codice == 2 ? 2 : 1,
+                                 .Sezione = codice,
+                                 .Strato = StratoTerreno,
+                                 .DAsse = distanza,
+                                 .Quota = 7});
+        Archivia(ArchivioSezioni, punti);
+        for (const char* larghezza : larghezze) {
+            SCOPED_TRACE(larghezza);
+            NellaFinestra([&] { InserimentoSezioni(editor, Prova, nullptr, Inserimento::AllargaSezione); },
+                          [&](QDialog& finestra) {
+                              auto* griglia = finestra.findChild<GrigliaTabella*>();
+                              griglia->selectAll();
+                              griglia->selectionModel()->setCurrentIndex(griglia->model()->index(1, 0),
+                                                                         QItemSelectionModel::NoUpdate);
+                              Premi(finestra, "--->");
+                              Scrivi(finestra, "Larghezza:", larghezza);
+                              Premi(finestra, "Esegui");
+                          });
+            std::vector<Punto> posti;
+            for (RSez& s :
+                 CaricaSezioni(Letti<ElementoPercorso>(ArchivioPercorso), Letti<RPSez>(ArchivioSezioni))) {
+                EXPECT_EQ(s.Testa.VC.Quota, 7);
+                CollocaPunti(s, {});
+                for (const RPSez& p : s.Punti) posti.push_back(p.InPianta() - inizio);
+            }
+            const std::vector<Punto> attesi = {{40, 5},  {40, 0},  {40, -5},  {57, 4},  {60, 0},
+                                               {63, -4}, {95, 30}, {100, 30}, {105, 30}};
+            ASSERT_EQ(posti.size(), attesi.size());
+            for (size_t i = 0; i < posti.size(); ++i) EXPECT_LT(Lunghezza(posti[i] - attesi[i]), 0.001) << i;
+        }
+    }
+    EXPECT_TRUE(Voce.Messaggi.empty());
 }
 
 TEST_F(FinestraSezioni, AtNotablePointsLeavesOutPlacesThatHaveOne) {
