@@ -112,7 +112,16 @@ static bool DiMuri(const QString& nome) {
 }
 
 int ArchivioElementi::StratoMuro() const {
-    return ValoreIntero(NelLavoro({{"", "LAYER", "5"}}, false)[0].Valore.Testo);
+    const int suo = ValoreIntero(NelLavoro({{"", "LAYER", "5"}}, false)[0].Valore.Testo);
+    const ListaStrati strati = CaricaStrati(IlLavoro);
+    if (IndiceStrato(strati, suo) >= 0) return suo;
+    std::set<int> conMuri;  // one that has another name
+    for (const QString& sezione : SezioniDi(DelLavoro, CategoriaMuro))
+        conMuri.insert(DelLavoro.Intero(sezione, "LAYER"));
+    for (const bool ancheSenza : {false, true})
+        for (const RStrato& s : strati)
+            if (s.Tipo == StratoStruttura && (ancheSenza || conMuri.contains(s.Codice))) return s.Codice;
+    return suo;
 }
 
 bool ArchivioElementi::AggiungiStratoMuro(int codice) const {

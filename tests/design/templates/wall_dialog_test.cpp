@@ -65,6 +65,35 @@ TEST_F(Muri, ChangeWithOkOnlyAndInTheJobAlone) {
     EXPECT_EQ(CaricaStrati(Prova)[2].StratoRif, muro.Strato) << "the bill tells how much wall there is";
 }
 
+// A new one stands where the job has its walls, whatever that layer is called.
+TEST_F(Muri, NewOnesGoOntoTheLayerOfTheOthers) {
+    const RStrato tombino{"Tombino", 4, StratoStruttura, 4}, muretto{"Muretto", 7, StratoStruttura, 7},
+        scavo{"Scavo", 5, StratoFondazione, 2}, sostegno{"Muro di sostegno", 8, StratoStruttura, 8};
+    const struct {
+        ListaStrati Strati;
+        int ConMuro;
+        const char* Atteso;
+    } casi[] = {{{}, 0, "Nuovo strato \"Muro di sostegno\""},
+                {{scavo}, 7, "Nuovo strato \"Muro di sostegno\""},  // its layer was deleted
+                {{scavo, muretto}, 0, "Muretto"},
+                {{tombino, muretto}, 7, "Muretto"},
+                {{tombino, muretto}, 0, "Tombino"},
+                {{tombino, muretto, sostegno}, 7, "Muro di sostegno"}};
+    for (const auto& caso : casi) {
+        ListaStrati strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}};
+        strati.insert(strati.end(), caso.Strati.begin(), caso.Strati.end());
+        ASSERT_TRUE(SalvaStrati(Prova, strati));
+        ArchivioElementi archivio(Prova);
+        ASSERT_TRUE(archivio.Elimina(CategoriaMuro, "Nostro", false));
+        if (caso.ConMuro) {
+            ASSERT_TRUE(archivio.Salva({.Nome = "Nostro", .Strato = caso.ConMuro}, false));
+        }
+        Edita("Nuovo", [&](QDialog& f) {
+            EXPECT_EQ(Campo<QComboBox>(f, "Strato:")->currentText(), caso.Atteso) << caso.ConMuro;
+        });
+    }
+}
+
 TEST_F(Muri, GetAnotherNameWithoutHarmToOthers) {
     const auto nome = [](const char* nome) {
         return [nome](QDialog& f) {
