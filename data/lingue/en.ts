@@ -3748,6 +3748,12 @@ One with the default information is created</translation></message>
 <translation>The selected layer cannot be deleted</translation></message>
 <message><source>Il layer selezionato non può essere impostato come corrente</source>
 <translation>The selected layer cannot be made current</translation></message>
+<message><source>Il modello non ha linee dove la strada ha già un terreno: %s.
+
+Cancellare anche quello? Al suo posto il terreno andrebbe diritto da un capo all'altro.</source>
+<translation>The model has no lines where the road already has a ground: %s.
+
+Delete that, too? In its place the ground would run straight from one end to the other.</translation></message>
 <message><source>Il nome del file principale è PR, tre cifre e .INF o .DBF</source>
 <translation>The name of the main file is PR, three digits and .INF or .DBF</translation></message>
 <message><source>Il nome del lavoro deve essere lungo massimo 8 caratteri</source>

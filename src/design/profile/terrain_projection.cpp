@@ -356,6 +356,7 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
     const auto nota = [](const RPSez& p) { return p.Quota.has_value(); };
     const auto prima = std::find_if(std::reverse_iterator(centro), punti.rend(), nota);
     const auto dopo = std::find_if(centro, punti.end(), nota);
+    bool dalProfilo = false;
     if (!centro->Quota) {
         const bool fraDue = prima != punti.rend() && dopo != punti.end();
         // Between two crossings of one contour line a hilltop is no flat: the line along the road knows more,
@@ -364,9 +365,10 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
             fraDue && sulProfilo && std::abs(*prima->Quota - *dopo->Quota) < Tolleranza &&
             PiuVicino(terreno.Punti, s, std::min(centro->DAsse - prima->DAsse, dopo->DAsse - centro->DAsse));
         if (piatta && std::abs(*sulProfilo - *prima->Quota) > StessoPosto) terreno.SullaCima.insert(s.CodSez);
-        centro->Quota = fraDue && !piatta ? InterpolaQuota({prima->Est, prima->Nord, *prima->Quota},
-                                                           {dopo->Est, dopo->Nord, *dopo->Quota}, sulCentro)
-                                          : sulProfilo;
+        dalProfilo = !fraDue || piatta;
+        centro->Quota = dalProfilo ? sulProfilo
+                                   : InterpolaQuota({prima->Est, prima->Nord, *prima->Quota},
+                                                    {dopo->Est, dopo->Nord, *dopo->Quota}, sulCentro);
     }
     const std::optional<double> quotaAsse = centro->Quota;
     if (!centro->Quota) {
@@ -383,13 +385,13 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
         punti.push_back(PuntoDi(s, s.VC, Incrocio, Traduci("Asse"), quota));
         punti.back().Strato = StratoProgetto, punti.back().DAsse = 0, punti.back().Origin = DellaLivelletta;
     }
-    return {riga, std::move(punti), quotaAsse};
+    return {riga, std::move(punti), quotaAsse, dalProfilo};
 }
 
 // A road begins and ends just outside the lines that it crosses: there the terrain goes on as it came. Where
 // the model covers only a part of the road, nobody knows how.
+constexpr double AppenaFuori = 20;
 bool Raggiunge(const LineaTerreno& linea, const ElementoPercorso& e) {
-    constexpr double AppenaFuori = 20;
     return QuotaSulProfilo(linea, e) || PiuVicino(linea, e, AppenaFuori);
 }
 
@@ -399,20 +401,26 @@ bool DalProfilo(const ElementoPercorso& e, const std::set<int>& sezioni) {
 }
 
 // The old points of the profile go.
-void TogliPuntiProfilo(Percorso& percorso, const LineaTerreno& linea, const std::set<int>& sezioni) {
+void TogliPuntiProfilo(Percorso& percorso, const LineaTerreno& linea, const TerrenoIncontrato& terreno,
+                       const std::set<int>& sezioni) {
     std::erase_if(percorso, [&](const ElementoPercorso& e) {
-        return e.Tipo == Elemento::Punto && !DaConservare(e) && Raggiunge(linea, e);
+        return e.Tipo == Elemento::Punto && !DaConservare(e) && Raggiunge(linea, e) && !terreno.NelVuoto(e);
     });
     for (ElementoPercorso& e : percorso)
-        if (DalProfilo(e, sezioni))
+        if (DalProfilo(e, sezioni) && !terreno.NelVuoto(e))
             if (const std::optional<double> quota = QuotaSulProfilo(linea, e)) e.VC.Quota = quota;
 }
 
-void QuoteOltreLaLinea(Percorso& percorso, const LineaTerreno& linea, const std::set<int>& sezioni) {
+void QuoteOltreLaLinea(Percorso& percorso, const LineaTerreno& linea, const TerrenoIncontrato& terreno,
+                       const std::set<int>& sezioni) {
     // By stretch, with what they have of the terrain before this one. Who waits beyond the axis keeps it.
     std::map<int, std::vector<std::pair<ElementoPercorso*, std::optional<double>>>> incerti;
+    const auto incerto = [&](const ElementoPercorso& e) {
+        if (!terreno.NelVuoto(e)) return Raggiunge(linea, e) && !QuotaSulProfilo(linea, e);
+        return e.Tipo != Elemento::Punto && (!e.VC.Quota || PiuVicino(linea, e, AppenaFuori));
+    };
     for (ElementoPercorso& e : percorso)
-        if (DalProfilo(e, sezioni) && Raggiunge(linea, e) && !QuotaSulProfilo(linea, e))
+        if (DalProfilo(e, sezioni) && incerto(e))
             incerti[e.Tratto].emplace_back(&e, std::exchange(e.VC.Quota, {}));
     for (const auto& [tratto, suoi] : incerti) {
         const QuoteAsse quote(percorso, tratto);
@@ -623,6 +631,13 @@ std::set<int> TerrenoIncontrato::CodiciSezioni() const {
     return codici;
 }
 
+bool TerrenoIncontrato::Vuoto::Contiene(const ElementoPercorso& e) const {
+    return e.Tratto == Tratto && e.Progres > Da + StessoPosto && e.Progres < A - StessoPosto;
+}
+bool TerrenoIncontrato::NelVuoto(const ElementoPercorso& e) const {
+    return std::ranges::any_of(Vuoti, [&](const Vuoto& v) { return v.Contiene(e); });
+}
+
 std::optional<TerrenoIncontrato> IncontraTerreno(const Percorso& percorso, int tratto,
                                                  const ModelloTerreno& modello, Interlocutore& voce) {
     // Looked up is the road, not the terrain: it is so much smaller.
@@ -649,6 +664,43 @@ std::optional<TerrenoIncontrato> IncontraTerreno(const Percorso& percorso, int t
     terreno.Punti = asse.Raccogli();
     tracce.Raccogli(incroci, terreno);
     return terreno;
+}
+
+bool ScegliVuoti(TerrenoIncontrato& terreno, const Percorso& percorso, const ListaTronchi& tronchi,
+                 Interlocutore& voce) {
+    constexpr double Lungo = 100, StessaQuota = 0.01;
+    LineaTerreno linea = terreno.Punti;
+    for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni)
+        if (const ElementoPercorso& e = percorso[s.Riga]; s.QuotaAsse && !s.DalProfilo)
+            linea.push_back({e.Tratto, e.Progres, {e.VC, *s.QuotaAsse}});
+    std::ranges::stable_sort(linea, {}, PostoDi);
+    const ProgressiveStrada progressive(percorso);
+    QStringList dove;
+    for (size_t i = 1; i < linea.size(); ++i) {
+        const TerrenoIncontrato::Vuoto vuoto{linea[i].Tratto, linea[i - 1].Progres, linea[i].Progres};
+        const auto altroTerreno = [&](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Punto && e.VC.Quota && vuoto.Contiene(e) &&
+                   std::abs(*e.VC.Quota - *QuotaSulProfilo(linea, e)) > StessaQuota;
+        };
+        if (linea[i - 1].Tratto != vuoto.Tratto || vuoto.A - vuoto.Da <= Lungo ||
+            std::ranges::none_of(percorso, altroTerreno))
+            continue;
+        terreno.Vuoti.push_back(vuoto);
+        dove += (tronchi.size() > 1 ? NomeTronco(tronchi, vuoto.Tratto) + ": " : QString()) +
+                Componi(Traduci("da %.3f a %.3f"), {progressive.SullaStrada(vuoto.Tratto, vuoto.Da),
+                                                    progressive.SullaStrada(vuoto.Tratto, vuoto.A)});
+    }
+    if (dove.isEmpty()) return true;
+    const Risposta risposta =
+        voce.Messaggio(Componi(Traduci("Il modello non ha linee dove la strada ha già un terreno: %s.\n\n"
+                                       "Cancellare anche quello? Al suo posto il terreno andrebbe diritto "
+                                       "da un capo all'altro."),
+                               {dove.join(", ")}),
+                       SiNoAnnulla | IconaDomanda | SecondoPredefinito);
+    if (risposta == RispostaSi) terreno.Vuoti.clear();
+    for (TerrenoIncontrato::Sezione& s : terreno.Sezioni)
+        if (s.DalProfilo && terreno.NelVuoto(percorso[s.Riga])) s.QuotaAsse.reset();
+    return risposta == RispostaSi || risposta == RispostaNo;
 }
 
 std::optional<std::set<Handle>> AsseSenzaTerreno(const ModelloTerreno& modello, const Percorso& percorso,
@@ -716,8 +768,11 @@ std::set<int> ScriviTerreno(const TerrenoIncontrato& terreno, const ModoProiezio
     if (tutto) {
         linea = ConLeSezioni(terreno, percorso, nuovi);
         for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni)
-            if (s.QuotaAsse) percorso[s.Riga].VC.Quota = s.QuotaAsse;
-        TogliPuntiProfilo(percorso, linea, riempite);
+            if (ElementoPercorso& e = percorso[s.Riga]; s.QuotaAsse)
+                e.VC.Quota = s.QuotaAsse;
+            else if (terreno.NelVuoto(e))
+                riempite.insert(e.CodSez);
+        TogliPuntiProfilo(percorso, linea, terreno, riempite);
     }
     percorso.reserve(percorso.size() + nuovi.size());
     for (const PuntoProfilo& p : nuovi) {
@@ -731,7 +786,7 @@ std::set<int> ScriviTerreno(const TerrenoIncontrato& terreno, const ModoProiezio
     CorreggiOrdineElementi(percorso);
     const Teste teste = TesteDi(percorso);
     std::erase_if(riempite, [&](int codice) { return !Raggiunge(linea, *teste.at(codice)); });
-    QuoteOltreLaLinea(percorso, linea, riempite);
+    QuoteOltreLaLinea(percorso, linea, terreno, riempite);
     for (RPSez& p : sezioni)
         if (p.Strato == StratoTerreno && p.SullAsse() && riempite.contains(p.Sezione))
             p.Quota = teste.at(p.Sezione)->VC.Quota;

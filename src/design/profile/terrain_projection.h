@@ -62,6 +62,13 @@ struct TerrenoIncontrato {
         int Riga;  // of its head
         std::vector<RPSez> Punti;
         std::optional<double> QuotaAsse;  // of the model
+        bool DalProfilo;                  // it is that between two points along the road
+    };
+    struct Vuoto {
+        int Tratto;
+        double Da, A;
+
+        bool Contiene(const ElementoPercorso&) const;
     };
     std::vector<PuntoProfilo> Punti;  // in the order of the road
     std::vector<Sezione> Sezioni;     // those on the model
@@ -70,12 +77,18 @@ struct TerrenoIncontrato {
     std::set<int> SenzaSinistra, SenzaDestra;  // nothing on that side tells the ground on the axis
     std::set<int> Improbabili;                 // far too high
     std::set<int> Layer;                       // of the model, where its lines met the road
+    std::vector<Vuoto> Vuoti;                  // between two of its places, where the old ground stays
 
     std::set<int> CodiciSezioni() const;  // of those on the model
+    bool NelVuoto(const ElementoPercorso&) const;
 };
 // Of one stretch or all of them. Nothing: the user gave up.
 std::optional<TerrenoIncontrato> IncontraTerreno(const Percorso&, int tratto, const ModelloTerreno&,
                                                  Interlocutore&);
+
+// Asks whether the old ground goes, too, where the model has no lines for long. A bridge that was taken out
+// of a map and a survey of two places leave the same data behind. False: the user gave up.
+bool ScegliVuoti(TerrenoIncontrato&, const Percorso&, const ListaTronchi&, Interlocutore&);
 
 enum class Proiezione { Tutto, PuntiSezioni, SoloNuovi };
 struct ModoProiezione {

@@ -149,6 +149,8 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
         if (risposta != RispostaSi && risposta != RispostaNo) return false;
         modo.AncheAltriStrati = risposta == RispostaSi;
     }
+    if (modo.Cosa == Proiezione::Tutto && !ScegliVuoti(*terreno, percorso, strada.Ora.Tronchi, voce))
+        return false;
     const std::set<int> riempite =
         ScriviTerreno(*terreno, modo, strada.Ora.Tronchi, percorso, strada.Ora.Punti);
     for (const int codice : riempite) terreno->Fuori.erase(codice);

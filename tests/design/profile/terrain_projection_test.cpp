@@ -87,8 +87,9 @@ class ProiezioneSuTerreno : public testing::Test {
         return p;
     }
     TerrenoIncontrato Proietta(const ModelloTerreno& modello, const ModoProiezione& modo = {}) {
-        const TerrenoIncontrato terreno = *IncontraTerreno(percorso, TuttiITronchi, modello, voce);
-        Riempite = ScriviTerreno(terreno, modo, {}, percorso, sezioni);
+        TerrenoIncontrato terreno = *IncontraTerreno(percorso, TuttiITronchi, modello, voce);
+        EXPECT_TRUE(ScegliVuoti(terreno, percorso, Tronchi, voce));
+        Riempite = ScriviTerreno(terreno, modo, Tronchi, percorso, sezioni);
         return terreno;
     }
     std::vector<RPSez> Punti(int sezione, int strato = 1) {
@@ -98,6 +99,7 @@ class ProiezioneSuTerreno : public testing::Test {
     }
 
     InterlocutoreMuto voce;
+    ListaTronchi Tronchi;
     Percorso percorso;
     PuntiSezione sezioni;
     std::set<int> Riempite;
@@ -599,6 +601,75 @@ TEST_F(ProiezioneSuTerreno, OfTheNextSheetLeavesWhatTheFirstHas) {
     EXPECT_EQ(profilo(), primi);
     EXPECT_EQ(Punti(195), accanto);
     EXPECT_EQ(Punti(300).size(), 5u);
+}
+
+// A hill with contour lines every 50 m and an upright wall, then a survey of three places that is 1 m higher.
+TEST_F(ProiezioneSuTerreno, OfSeveralPlacesAsksWhatStaysBetweenThem) {
+    Tronchi = {{1, "Asse", "", 1000}, {2, "Ramo"}};
+    percorso.clear();
+    for (const int tratto : {1, 2}) {
+        const Punto da = Origine + Punto(0, 300 * tratto);
+        percorso.push_back(ElementoDaGeometria(ElementoPiano::Rettifilo(da, da + Punto(1000, 0)), tratto));
+    }
+    for (const int tratto : {1, 2})
+        for (int est = 20; est < 1000; est += 40) {
+            const Punto qui = Origine + Punto(est, 300 * tratto);
+            ElementoPercorso s = TestaSezione({tratto, double(est), qui, {0, -1}, {}}, 30);
+            s.CodSez = 1000 * tratto + est;
+            percorso.push_back(s);
+            sezioni.push_back(Punto_(s.CodSez, 1, 0, 0)), sezioni.back().Origin = InterpolatoSullAsse;
+        }
+    ElementoPercorso& fosso = percorso.emplace_back();
+    fosso.Tratto = 1, fosso.Tipo = Elemento::Punto, fosso.Nota = "Fosso", fosso.Progres = 720;
+    OrdinaProfilo(percorso);
+    const auto collina = [](double est) { return 100 + (est < 420 ? est : 1000 - est) / 10; };
+    ModelloTerreno mappa{{}, {"CURVE"}}, rilievo = mappa;
+    const auto linea = [&](ModelloTerreno& m, double est, double quota, Punto lungo = {0, 1000}) {
+        const Punto p = Origine + Punto(est, lungo.Est);
+        m.Lati.push_back({{p, quota}, {Punto(p.Est, Origine.Nord + lungo.Nord), quota}, 0});
+    };
+    for (int est = 0; est <= 1000; est += 50)
+        if (est != 700 && est != 750) linea(mappa, est, collina(est));
+    linea(mappa, 420, 142), linea(mappa, 420, 158);
+    for (const int est : {0, 30, 80, 550, 640, 920, 1000}) linea(rilievo, est, collina(est) + 1, {0, 400});
+    linea(rilievo, 300, 77, {305, 310});  // beside the road, in the trace of a section
+    Proietta(mappa);
+    Proietta(mappa);
+    EXPECT_TRUE(voce.Messaggi.empty());
+
+    // Where the survey has no lines: stretch, chainage and ground.
+    const auto scoperti = [&] {
+        std::vector<std::array<double, 3>> punti;
+        for (const ElementoPercorso& e : percorso)
+            if (const double p = e.Progres;
+                e.Puntuale() && (e.Tratto == 2 || (p > 80 && p < 530) || (p > 640 && p < 920)))
+                punti.push_back({double(e.Tratto), p, std::round(e.VC.Quota.value_or(0) * 1000) / 1000});
+        return punti;
+    };
+    const auto prima = scoperti();
+    Testa(1220).VC.Quota.reset();
+    const std::pair strada(percorso, sezioni);
+    for (const bool resta : {true, false}) {
+        std::tie(percorso, sezioni) = strada;
+        voce.Messaggi.clear(), voce.Risposte = {resta ? RispostaNo : RispostaSi};
+        Proietta(rilievo);
+        ASSERT_EQ(voce.Messaggi.size(), 1u);
+        EXPECT_TRUE(voce.Messaggi[0].contains("Asse: da 1080.000 a 1550.000, Asse: da 1640.000 a 1920.000"))
+            << voce.Messaggi[0].toStdString();
+        EXPECT_EQ(scoperti() == prima, resta);
+        const struct {
+            int Sezione;
+            double SeResta, Altrimenti;
+        } casi[] = {{1060, 107, 107},
+                    {1140, 114, 109 + 37 * 60 / 470.0},
+                    {1300, 130, 109 + 37 * 220 / 470.0},
+                    {1540, 146.8, 109 + 37 * 460 / 470.0}};  // just beside the survey
+        for (const auto& [sezione, seResta, altrimenti] : casi)
+            for (const RPSez& p : Punti(sezione))
+                if (p.SullAsse()) {
+                    EXPECT_NEAR(*p.Quota, resta ? seResta : altrimenti, 1e-6) << sezione;
+                }
+    }
 }
 
 TEST_F(ProiezioneSuTerreno, PutsTheDesignOntoTheGradeLine) {
