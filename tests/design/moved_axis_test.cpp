@@ -425,6 +425,19 @@ TEST_F(AsseCheSiSposta, StaysApartWhereItLiesBesideItself) {
     }
 }
 
+TEST_F(AsseCheSiSposta, StaysOnItsLegWhereTheRoadCrossesItself) {
+    const std::vector<Spigolo> spigoli = {
+        {1, {0, 0}}, {1, {200, 0}}, {1, {200, 100}}, {1, {95, 100}}, {1, {95, -100}}};
+    Costruisci(spigoli, 10);
+    ASSERT_FALSE(HasFatalFailure());
+    const auto luoghi = Luoghi();
+    Poligonale mossa = Lungo(spigoli);
+    mossa[0].Nord -= 6;
+    Porta(mossa);
+    for (const auto& [sezione, luogo] : Luoghi())
+        EXPECT_NEAR(luogo.second, luoghi.at(sezione).second, 1) << sezione;
+}
+
 // A curve reaches over a joint, is changed so that it doesn't, and changed back.
 TEST_F(AsseCheSiSposta, NamesTheDesignBeyondAJointThatACurveReachesAgain) {
     const auto curva = [this](double raggio) {

@@ -397,7 +397,10 @@ static SullaPoligonale Riporta(const Strada& strada, Poligonale poligonale) {
             for (const QString& curva : spostato.Perse)
                 esito.Perse += Componi(Traduci("tronco %d, %s"), {tratto, curva});
         }
-        PortaAsse(spostata, std::move(conSpostati));
+        if (uniti.empty() && lotti.empty())  // then storing takes the sections along
+            spostata.Percorso = std::move(conSpostati);
+        else
+            PortaAsse(spostata, std::move(conSpostati));
     };
     // The whole road moves, and has its lots then.
     porta(presenti, PercorsoDaPoligonale(poligonale, tronchi));
