@@ -160,7 +160,7 @@ std::set<int> ConAltraLivelletta(const Percorso& prima, const Percorso& dopo) {
     };
     const auto uguali = [](const ElementoPercorso* a, const ElementoPercorso* b) {
         return a->Progres == b->Progres && Uguali(a->QProg, b->QProg) && a->Tangente == b->Tangente &&
-               a->Val1 == b->Val1;
+               a->Val1 == b->Val1 && (!a->Altimetrico() || a->Raggio == b->Raggio);
     };
     std::set<int> altre;
     const auto era = linea(prima);

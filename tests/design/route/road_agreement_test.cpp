@@ -225,7 +225,10 @@ TEST_F(AccordoACaso, ANewGradeLineGivesPointsToSectionsWithoutThem) {
             Strada s = Letta();
             return SullAsse(s, quale, StratoTerreno).size() + SullAsse(s, quale, StratoProgetto).size();
         };
-        ASSERT_TRUE(Cambia([&](Strada& s) { return Testa(s, sezione).Nota = "nota", true; }));
+        // A section that is a vertex has the radius of the road's curve there.
+        ASSERT_TRUE(Cambia([&](Strada& s) {
+            return Testa(s, sezione).Nota = "nota", Testa(s, sezione - 1).Raggio += 100, true;
+        }));
         EXPECT_EQ(quanti(sezione), 0);
 
         Poligonale mossa = Letti<VerticePoligonale>(ArchivioPoligonale);
@@ -258,6 +261,9 @@ TEST_F(AccordoACaso, ANewGradeLineGivesPointsToSectionsWithoutThem) {
                  },
                  [&](Strada& s) {
                      std::ranges::find(s.Percorso, 'A', &ElementoPercorso::Altim)->Tangente += 1;
+                 },
+                 [&](Strada& s) {
+                     std::ranges::find(s.Percorso, 'A', &ElementoPercorso::Altim)->Raggio += 100;
                  },
                  [&](Strada& s) {
                      std::erase_if(s.Percorso, [](const ElementoPercorso& e) { return e.Altimetrico(); });
