@@ -105,7 +105,7 @@ std::set<int> SezioniOblique(const Percorso& percorso, const ListaSezioni& sezio
                 const double storto = std::atan2(Scalare(verso, avanti), std::abs(Vettoriale(verso, avanti)));
                 meno = std::min(meno, storto), piu = std::max(piu, storto);
             }
-        if (meno > Ammesso || piu < -Ammesso) oblique.insert(s.Testa.CodSez);
+        if (meno <= piu && (meno > Ammesso || piu < -Ammesso)) oblique.insert(s.Testa.CodSez);
     }
     return oblique;
 }

@@ -176,6 +176,7 @@ TEST(SectionVolumes, SectionsAtASlantAreFound) {
             if (c.Obliqua) attese.insert(s.Testa.CodSez);
         }
     EXPECT_EQ(SezioniOblique(percorso, sezioni), attese);
+    EXPECT_TRUE(SezioniOblique({}, sezioni).empty()) << "no axis passes";
 }
 
 }  // namespace
