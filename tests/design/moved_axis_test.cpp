@@ -631,10 +631,14 @@ TEST_F(AsseCheSiSposta, TakesAHairpinAlongWithItsCorner) {
 }
 
 // The curve is taken away, the corner moves, and another curve comes to it: all sections of the first one
-// have waited for it.
+// have waited for it, though the road passes beside it again.
 TEST_F(AsseCheSiSposta, KeepsTheSectionsOfAHairpinForItsNextCurve) {
-    const std::vector<Spigolo> spigoli = {
-        {1, DirezioneAzimut(20) * 300}, {1, {0, 0}, Esterna}, {1, DirezioneAzimut(380) * 300}};
+    const std::vector<Spigolo> spigoli = {{1, DirezioneAzimut(20) * 300},
+                                          {1, {0, 0}, Esterna},
+                                          {1, DirezioneAzimut(380) * 300},
+                                          {1, {250, -80}},
+                                          {1, {0, -80}, 150},
+                                          {1, {-200, 0}}};
     Costruisci(spigoli, 10);
     ASSERT_FALSE(HasFatalFailure());
     const auto luoghi = Luoghi();

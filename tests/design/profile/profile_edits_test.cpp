@@ -132,6 +132,11 @@ TEST(ProfileEdits, JoinedStretchesGoOnFromEachOther) {
         EXPECT_NEAR(q[5].ProgTot, 650, 1e-9);
         EXPECT_EQ(q[6].Progres, 0);
     }
+    // Who waits beyond the joint goes on waiting beside it.
+    p.push_back(A(Puntuale(Elemento::Sezione, {100, 60}), 160)), p.back().CodSez = 7;
+    p.push_back(A(Puntuale(Elemento::Sezione, {90, 50}, 2), -10)), p.back().CodSez = 8;
+    ASSERT_TRUE(SommaTronchi(p, {}, 1, 2));
+    EXPECT_EQ(SezioniInAttesa(p), (std::set{7, 8}));
 }
 
 TEST(ProfileEdits, PointsGoWithTheirSection) {

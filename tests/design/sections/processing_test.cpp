@@ -54,6 +54,14 @@ TEST(SectionProcessing, LayersAreDefinedWhereOthersNeedThem) {
          "-4:100 4:100 4:103 6:103",
          "-4:90 4:90 6:90",
          ""},
+        // nor do two points next to each other
+        {prolungata,
+         {{-4, 100}, {4, 100}, {4.03, 100.02}},
+         {{-4, 90}, {6, 90}},
+         {},
+         "-4:100 4:100 4.03:100.02 6:100.025",
+         "-4:90 4:90 4.03:90 6:90",
+         ""},
         // the foot of a wall lies furthest out
         {costante,
          {{-4, 100}, {4, 100}},

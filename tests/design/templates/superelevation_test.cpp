@@ -244,6 +244,11 @@ TEST(SlopesAndWidening, GoOnInTheNextStretch) {
     sola.Pezzo(100).Pezzo(60, 0.01, 0.01).Sezioni(10);
     CalcolaPendenzeAllargamenti(sola.Righe, Specifiche(Testi()), Tipo);
     EXPECT_NEAR(sola.In(160).PendC, 0.05, 1e-9);
+    // And one that begins in it, from its start.
+    StradaDiProva altra;
+    altra.Pezzo(60, 0.01, 0.01).Pezzo(100).Sezioni(10);
+    CalcolaPendenzeAllargamenti(altra.Righe, Specifiche(Testi()), Tipo);
+    EXPECT_NEAR(altra.In(0).PendC, 0.05, 1e-9);
 }
 
 // Between two curves to the same side the road never falls back to its slope on a straight.
