@@ -243,7 +243,7 @@ int StratoNuovoPunto(const Tabella& tabella, int riga, int codice) {
     const double sopra = sotto[-1].DAsse,
                  distanza = tabella.Numero(riga, tabella.Campo(u"D_ASSE")).value_or(sopra);
     const bool finito = sotto[-2].DAsse < sopra && distanza < sopra;
-    return (finito && distanza < sotto->DAsse ? sotto : sotto - 1)->Strato;
+    return (finito && distanza < sotto->DAsse + 0.01 ? sotto : sotto - 1)->Strato;
 }
 
 std::vector<int> RigheSenzaPunto(const Tabella& tabella) {

@@ -250,6 +250,9 @@ TEST(SectionInput, ANewRowGoesOnWithTheLayerAboveIt) {
     EXPECT_EQ(strato(2), 2);
     punti[2].DAsse = 35;
     EXPECT_EQ(strato(2), 1);
+    punti[3].DAsse = punti[2].DAsse = -8;
+    EXPECT_EQ(strato(2), 2) << "the upper end of an upright face";
+    punti[3].DAsse = -7;
     punti[0].DAsse = 40, punti[2].DAsse = -8;
     EXPECT_EQ(strato(2), 1) << "the ground is typed leftwards";
 }
