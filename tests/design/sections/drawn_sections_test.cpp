@@ -207,6 +207,11 @@ TEST(DrawnSections, WhatIsAddedToABuiltOneBelongsToIt) {
         if (p.Strato == StratoProgetto) progetto += std::to_string(int(std::round(p.DAsse * 10))) + ' ';
     }
     EXPECT_EQ(progetto, "-20 0 20 60 80 85 90 ") << "the slope ends on the ground";
+
+    const std::vector<Punto> conCordolo = {{-6, 104}, {-3, 100.2}, {-2, 100.2},
+                                           {-2, 100}, {0, 100},    {6, 104}};
+    metti(StratoProgetto, conCordolo, DelProgetto, false);
+    EXPECT_TRUE(LineaStrato(strada.Punti, StratoProgetto) == conCordolo) << "the kerb stands as it was drawn";
 }
 
 TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {

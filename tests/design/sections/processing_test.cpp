@@ -477,6 +477,19 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
          "2:100 5:103 6:103 9:106 10:106 11:105",
          "2:101 5:104 6:104 8:106 9:106 10:105",
          1},
+        {"a channel with upright sides",
+         104,
+         {{7, 104}, {7, 103.5}, {8, 103.5}, {8, 104}},
+         "2:100 6:104 7:104 7:103.5 8:103.5 8:104",
+         "2:101 5:104 6:104 6:103.5 7:103.5 7:104"},
+        {"a slope that goes on flatter", 104, {{8, 104}}, "2:100 5:103 8:104", "2:101 5:104 8:105"},
+        {"the end of the slope itself", 104, {{6, 104}}, "2:100 6:104", "2:101 5:104"},
+        {"a wall on a berm, a slope above it and a ditch",
+         106,
+         {{6, 103}, {6, 104}, {7, 105}, {9, 106}, {10, 105}},
+         "2:100 5:103 6:103 6:104 8:106 9:106 10:105",
+         "2:101 5:104 6:104 6:105 7:106 8:106 9:105",
+         2},
         {"a bank beyond a built ditch",
          104,
          {{9, 104}, {10, 105}},
@@ -498,6 +511,7 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
                 if (std::abs(p.DAsse) == 5) p.Proiezione = 1, p.CColleg = "***";
             }
             PuntiSezione punti = prima;
+            punti[0].DAsse = -25, punti[1].DAsse = 25;  // the ground was typed over, too
             for (const Punto p : c.Scritti) AggiungiStrato(punti, 2, {{p.Est * lato, p.Nord}});
             if (c.Proietta >= 0) punti[prima.size() + c.Proietta].Proiezione = 1;
             const auto destra = [&](PuntiSezione sezione, double sale) {
@@ -512,6 +526,23 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
                 const std::string linea = Linea(sezione, 2);
                 return linea.substr(linea.find(' ', linea.find(" 0:") + 1) + 1);
             };
+            PuntiSezione aMano = punti, primaAMano = prima;  // where nothing was built
+            for (PuntiSezione* p : {&aMano, &primaAMano})
+                for (RPSez& q : *p) q.Origin.clear();
+            const PuntiSezione scritti = aMano;
+            TerminaScarpate(aMano, primaAMano, StratiDiProva, opzioni);
+            EXPECT_TRUE(aMano == scritti) << c.Che << lato;
+
+            // Half a road, beside its axis.
+            const auto meta = [lato](PuntiSezione sezione) {
+                std::erase_if(sezione, [lato](auto& p) { return p.Strato == 2 && p.DAsse * lato <= 0; });
+                return sezione;
+            };
+            PuntiSezione mezza = meta(punti), intera = punti;
+            TerminaScarpate(mezza, meta(prima), StratiDiProva, opzioni);
+            TerminaScarpate(intera, prima, StratiDiProva, opzioni);
+            if (!c.ConFosso) EXPECT_EQ(Linea(mezza, 2), Linea(meta(intera), 2)) << c.Che << lato;
+
             PuntiSezione inOrdine = punti;
             OrdinaPerDistanza(inOrdine, StratiDiProva);
             TerminaScarpate(inOrdine, prima, StratiDiProva, opzioni);
@@ -519,6 +550,18 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
             TerminaScarpate(punti, prima, StratiDiProva, opzioni);
             EXPECT_EQ(destra(punti, 0), c.Resta) << c.Che << lato;
             EXPECT_EQ(destra(punti, 1), c.Alzata) << c.Che << lato;
+
+            // Stored after each row.
+            PuntiSezione unoAllaVolta = prima;
+            for (size_t i = 0; i < c.Scritti.size(); ++i) {
+                const PuntiSezione salvati = unoAllaVolta;
+                AggiungiStrato(unoAllaVolta, 2, {{c.Scritti[i].Est * lato, c.Scritti[i].Nord}});
+                if (c.Proietta == int(i)) unoAllaVolta.back().Proiezione = 1;
+                TerminaScarpate(unoAllaVolta, salvati, StratiDiProva, opzioni);
+                unoAllaVolta.back().Origine.Riga = 0;
+            }
+            EXPECT_EQ(destra(unoAllaVolta, 0), c.Resta) << c.Che << lato;
+            EXPECT_EQ(destra(unoAllaVolta, 1), c.Alzata) << c.Che << lato;
 
             // Typed again once the road is higher, at the same place or further out.
             for (const double via : {0, 1}) {
@@ -544,6 +587,71 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
             TerminaScarpate(senza, punti, StratiDiProva, opzioni);
             EXPECT_EQ(destra(senza, 0), destra(prima, 0)) << c.Che << lato;
         }
+}
+
+TEST(SectionProcessing, SlopesGoOnOnceMoreWhereOnlyWhatWasTypedHadStoppedThem) {
+    // The same cutting; the changes of each time that it is opened.
+    using Modifica = std::function<void(PuntiSezione&)>;
+    const auto scrive = [](std::vector<Punto> punti) -> Modifica {
+        return [=](PuntiSezione& sezione) { AggiungiStrato(sezione, 2, punti); };
+    };
+    const auto toglie = [](size_t righe) -> Modifica {
+        return [=](PuntiSezione& sezione) { sezione.resize(sezione.size() - righe); };
+    };
+    const auto ferma = [](PuntiSezione& sezione) {
+        sezione[6].DAsse = 4, sezione[6].Quota = 102, sezione[6].Proiezione = 0;
+    };
+    const struct {
+        const char* Che;
+        std::vector<Modifica> Volte;
+        std::string Resta;
+        double Terreno = 104;
+    } casi[] = {
+        {"the user stops it", {ferma}, "2:100 4:102"},
+        {"a berm, which goes again", {scrive({{6, 103}, {7, 104}}), toglie(2)}, "2:100 6:104"},
+        {"and the user stops it then",
+         {scrive({{6, 103}, {7, 104}}), [&](auto& s) { toglie(2)(s), ferma(s); }},
+         "2:100 4:102"},
+        {"the first row of a ditch was stored alone",
+         {scrive({{8, 104}}), scrive({{8.5, 103.5}, {9, 104}})},
+         "2:100 6:104 8:104 8.5:103.5 9:104"},
+        {"a ditch beyond one row that carries it on",
+         {scrive({{8, 104}}), scrive({{9, 104}, {9.5, 103.5}, {10, 104}})},
+         "2:100 5:103 8:104 9:104 9.5:103.5 10:104"},
+        {"a bend before that row", {scrive({{8, 104}}), scrive({{7, 103.5}})}, "2:100 5:103 7:103.5 8:104"},
+        {"a wall at the road, and a ditch before the end that was drawn",
+         {[&](auto& s) {
+             s[6].DAsse = 3, s[6].Quota = 104.5;
+             s.insert(s.begin() + 6, {.Strato = 2, .DAsse = 2, .Quota = 103.5});
+             scrive({{2.8, 104}, {3.3, 103.5}, {3.8, 104}})(s);
+         }},
+         "2:100 2:103.5 2.5:104 2.8:104 3.3:103.5 3.8:104"},
+        {"a ditch that begins a hair before the ground",
+         {[&](auto& s) {
+             s[6].DAsse = 3, s[6].Quota = 101;
+             scrive({{2.496, 100.5}, {3, 100}, {3.5, 100.5}})(s);
+         }},
+         "2:100 2.496:100.5 3:100 3.5:100.5",
+         100.5},
+    };
+    for (const auto& c : casi) {
+        PuntiSezione punti;
+        AggiungiStrato(punti, 1, {{-20, c.Terreno}, {20, c.Terreno}});
+        AggiungiStrato(punti, 2, {{-5, 103}, {-2, 100}, {0, 100}, {2, 100}, {5, 103}});
+        for (RPSez& p : punti)
+            if (p.Strato == 2) p.Origin = DelProgetto;
+        for (const int i : {2, 6}) punti[i].Proiezione = 1, punti[i].CColleg = "***";
+        for (const Modifica& modifica : c.Volte) {
+            const PuntiSezione prima = punti;
+            modifica(punti);
+            for (RPSez& p : punti) p.Origine.Riga = 0;
+            TerminaScarpate(punti, prima, StratiDiProva, {});
+        }
+        ElaboraSezione(punti, StratiDiProva, {.Intersezioni = 0, .Proiezioni = 0});
+        const auto doppi = std::ranges::unique(punti, StessoPuntoInSezione);
+        punti.erase(doppi.begin(), doppi.end());
+        EXPECT_THAT(Linea(punti, 2), testing::EndsWith(" 0:100 " + c.Resta)) << c.Che;
+    }
 }
 
 TEST(SectionProcessing, SlopesOfOtherLayersNeedNoDesign) {

@@ -4,6 +4,7 @@
 #include "design/route/grade_line.h"
 #include "design/route/road.h"
 #include "design/sections/layer_pairs.h"
+#include "design/sections/processing.h"
 #include "design/sections/section_commands.h"
 #include "design/sections/volumes.h"
 #include "platform/messages.h"
@@ -91,6 +92,52 @@ TEST_F(ComputoDiEsempio, OutlivesComputedPointsThatAreStoredAndDeleted) {
     CancellaPuntiCalcolati(Prova, Voce);
     EXPECT_EQ(scarpate(), prima);
     UgualeA(Prima);
+}
+
+// Rows that were typed into sections of the shipped road; the areas of cut by hand.
+TEST_F(ComputoDiEsempio, SectionsAreBilledAsTheyWereCorrected) {
+    const ListaStrati strati = CaricaStrati(Prova);
+    const auto scrivi = [](PuntiSezione& punti, PuntiSezione::iterator dove, std::vector<Punto> righe) {
+        for (const Punto p : righe) {
+            dove = punti.insert(dove, {.Sezione = punti[0].Sezione, .Strato = StratoProgetto});
+            dove->DAsse = p.Est, dove->Quota = p.Nord;
+            ++dove;
+        }
+    };
+    const struct {
+        const char* Che;
+        int Sezione;
+        double Scavo;
+        std::function<void(PuntiSezione&)> Corregge;
+    } casi[] = {
+        {"a slope that stops short of the ground", 43, 38.669,
+         [&](auto& p) { p.back().DAsse = 5.5, p.back().Quota = 163.1141, p.back().Proiezione = 0; }},
+        {"a ditch that begins a hair before a slope ends", 8, 6.222,
+         [&](auto& p) {
+             scrivi(p, p.end(), {{4.868, 126.189}, {5.368, 125.651}, {5.868, 126.112}});
+         }},
+        {"a wall in a slope, and a ditch", 10, 10.841,
+         [&](auto& p) {
+             p.back().Quota = 130.138;
+             scrivi(p, p.end() - 1, {{4.75, 129.138}});
+             scrivi(p, p.end(), {{5.628, 129.173}, {6.128, 128.643}, {6.628, 129.114}});
+         }},
+        {"a wall behind a berm, on the left", 46, 24.287,
+         [&](auto& p) {
+             const auto primo = std::ranges::find(p, StratoProgetto, &RPSez::Strato);
+             scrivi(p, primo, {{-7.7, 169.824}, {-7.7, 168.1308}});
+         }},
+    };
+    for (const auto& c : casi) {
+        ListaSezioni sezioni = Sezioni();
+        std::erase_if(sezioni, [&](const RSez& s) { return s.Testa.CodSez != c.Sezione; });
+        const PuntiSezione prima = sezioni.at(0).Punti;
+        c.Corregge(sezioni[0].Punti);
+        TerminaScarpate(sezioni[0].Punti, prima, strati, {});
+        const auto aree = CalcolaAree(sezioni, strati, {{StratoTerreno, StratoProgetto}}, {}, true);
+        EXPECT_NEAR(aree[0][0].Totale.Scavo, -c.Scavo, 0.001) << c.Che;
+        EXPECT_NEAR(aree[0][0].Totale.Riporto, 0, 0.001) << c.Che;
+    }
 }
 
 // Slopes follow the design whether their places were stored or not.
