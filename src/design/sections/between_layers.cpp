@@ -94,7 +94,9 @@ std::optional<Incontro> GiaArrivato(std::vector<PuntiStrato>& strati, const Punt
     return {};
 }
 
-// Where the piece from the neighbour to the point meets the layer that the point asks for.
+// Where the piece from the neighbour to the point meets the layer that the point asks for. On an embankment a
+// pavement runs out below the end of the one above it: a bottom that misses that goes on to the design, but
+// not farther than it is wide, as that of a trench would.
 std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const PuntiStrato& suo, int punto,
                                       bool oltreTerreno) {
     const RPSez& p = suo.Punti[punto];
@@ -111,16 +113,18 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
     const Segmento retta{PostoInSezione(*n), PostoInSezione(p)};
     const Punto verso = retta.P2 - retta.P1;
     const double lunga = Lunghezza(verso);
-    std::optional<Incontro> trovato;
-    double distanza = std::numeric_limits<double>::infinity();
+    const bool fondo =
+        p.Proiezione != StratoTerreno && std::abs(verso.Nord) < -versoAsse * PendenzaFondo * verso.Est;
+    std::optional<Incontro> chiesto, progetto;
     for (PuntiStrato& altro : strati) {
-        if (!Cercato(altro, suo, p.Proiezione)) continue;
+        const bool cercato = Cercato(altro, suo, p.Proiezione);
+        if (!cercato && !(fondo && Cercato(altro, suo, StratoProgetto))) continue;
+        std::optional<Incontro>& trovato = cercato ? chiesto : progetto;
         const auto incontra = [&](const Segmento& linea, int prima, const auto& suLinea) {
             const std::optional<Punto> x = IntersezioneRette(retta, linea);
             if (!x || !suLinea(*x)) return;
             const double daVicino = Scalare(*x - retta.P1, verso) / lunga;
-            if (daVicino < Tolleranza || daVicino >= distanza) return;
-            distanza = daVicino;
+            if (daVicino < Tolleranza || (trovato && daVicino >= trovato->Lunghezza)) return;
             trovato = {&altro, prima, *x, daVicino};
         };
         const std::vector<Pezzo> pezzi = Pezzi(altro.Punti);
@@ -140,7 +144,9 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
         if (punto == ultimo)
             incontra(oltre(fine, 1), pezzi.back().A + 1, [&](Punto x) { return x.Est > fine.Est; });
     }
-    return trovato ? trovato : GiaArrivato(strati, suo, p.Proiezione, PostoInSezione(*n));
+    if (!chiesto) chiesto = GiaArrivato(strati, suo, p.Proiezione, PostoInSezione(*n));
+    const double larga = std::abs(suo.Punti.back().DAsse - suo.Punti.front().DAsse);
+    return chiesto || !progetto || progetto->Lunghezza > lunga + larga ? chiesto : progetto;
 }
 
 }  // namespace

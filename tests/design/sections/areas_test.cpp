@@ -161,6 +161,69 @@ TEST(SectionAreas, AreOpenWhereWhatAsksDoesntArrive) {
     }
 }
 
+// A road 8 m wide at 100, with slopes of 1 on 1 in a cutting and 2 on 3 on an embankment. Below it lies layer
+// 3, and below that layer 4, whose ends ask for it.
+TEST(SectionAreas, OfPavementsBelowEachOther) {
+    constexpr double Monte = 103, Valle = 97;
+    const struct {
+        const char* Perche;
+        double Sinistra, Destra;          // the ground
+        std::vector<Punto> Sopra, Sotto;  // from the axis to the right, and the same to the left
+        double Area;
+        double Pendenza = 0;
+        int Chiede = 3;
+    } casi[] = {
+        {"farther out on the slope", Valle, Valle, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 8.3},
+        {"no slope to meet", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7},
+        {"one side of each", Monte, Valle, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7.65},
+        {"in the bank of a curve", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, 0.07},
+        {"asks for the road", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, 0, 2},
+        {"its edges go down", Monte, Monte, {{3.5, 99.9}}, {{3, 99.5}, {3.5, 99}}, 0.4 * 7 + 0.25},
+        {"its sides lean up", Valle, Valle, {{3.5, 99.9}}, {{3.3, 99.5}, {3.5, 99.7}}, 0.4 * 7},
+        {"a trench", Valle, Valle, {{3.5, 99.9}}, {{0.5, 98.5}, {1, 99}}, 1.4 * 2.4},
+        {"a trench with upright sides", Valle, Valle, {{3.5, 99.9}}, {{0.4, 98.5}}, 1.4 * 0.8},
+        {"a trench beside it", Monte, Monte, {{3, 99.9}}, {{3.2, 98}, {3.6, 98.6}}, 1.9 * 6},
+        {"wider", Monte, Monte, {{3, 99.9}}, {{3.5, 99.5}}, 0.4 * 6},
+        {"wider", Valle, Valle, {{3, 99.9}, {3.1, 100}}, {{3.5, 99.5}}, 0.4 * 6.2 + 0.01},
+        {"in the air", Valle, Valle, {{3.5, 99.9}}, {{3, 99}, {4.5, 98}}, 0.9 * 8.3 + 2.645 / 3, 0, 2},
+    };
+    for (const auto& c : casi)
+        for (const int tipo :
+             {StratoAttuale, StratoStrada, StratoFondazione, StratoDaOrdinare, StratoDaNonOrdinare})
+            for (const int lato : {1, -1}) {
+                SCOPED_TRACE(testing::Message()
+                             << c.Perche << ' ' << &c - casi << ' ' << tipo << ' ' << lato);
+                ListaStrati strati = {
+                    StratiDiProva[0], StratiDiProva[1], {"Binder", 3, tipo, 2}, {"Base", 4, tipo, 3}};
+                if (lato < 0 && c.Sotto.size() == 1) std::swap(strati[2], strati[3]);  // made in either order
+                PuntiSezione punti;
+                const auto aggiungi = [&](int strato, std::vector<Punto> linea, int chiede) {
+                    AggiungiStrato(punti, strato, linea);
+                    punti.back().Proiezione = punti[punti.size() - linea.size()].Proiezione = chiede;
+                };
+                const auto simmetrica = [](const std::vector<Punto>& destra) {
+                    std::vector<Punto> linea{{0, destra[0].Nord}};
+                    for (const Punto p : destra)
+                        linea.insert(linea.begin(), {-p.Est, p.Nord}), linea.push_back(p);
+                    return linea;
+                };
+                const auto scarpata = [](double terreno) {
+                    return terreno == Monte ? Punto{5, 101} : Punto{5.5, 99};
+                };
+                const Punto sinistra = scarpata(c.Sinistra);
+                aggiungi(1, {{-20, c.Sinistra}, {0, c.Sinistra}, {0, c.Destra}, {20, c.Destra}}, 0);
+                aggiungi(2, {{-sinistra.Est, sinistra.Nord}, {-4, 100}, {4, 100}, scarpata(c.Destra)}, 1);
+                aggiungi(3, simmetrica(c.Sopra), 2);
+                aggiungi(4, simmetrica(c.Sotto), c.Chiede);
+                for (RPSez& p : punti) {
+                    if (p.Strato != 1) *p.Quota += c.Pendenza * p.DAsse;
+                    p.DAsse *= lato;
+                }
+                const AreaTraStrati area = CalcolaAree({RSez{{}, punti}}, strati, {{4, 3}}, {}, true)[0][0];
+                EXPECT_NEAR(area.Totale.Riporto, c.Area, 1e-6);
+            }
+}
+
 TEST(ProgettoSospeso, TellsOnWhichSide) {
     const struct {
         std::vector<Punto> Terreno, Progetto;
