@@ -170,6 +170,25 @@ bool TraversaInPiedi(const PuntiSezione& punti, const RPSez& estremo, int altro)
     return quota && basso < *quota && *quota < alto;
 }
 
+// The bottom of a pavement has no slope to meet in a cutting: it ends below the layer above it. On an
+// embankment the slope closes both. What rises towards its end is a side and should get there, and so should
+// a slope that falls through the air.
+bool FondoFinito(const PuntiSezione& punti, const RPSez& p, int lato) {
+    constexpr double Passo = 0.1;
+    const std::vector<Punto> sopra = LineaStrato(punti, p.Proiezione);
+    if (sopra.empty()) return false;
+    const Punto qui = PostoInSezione(p),
+                fine = *std::ranges::max_element(sopra, {}, [lato](Punto q) { return q.Est * lato; });
+    const auto sotto = [&](int strato) { return QuotaStratoADistanza(punti, strato, qui.Est) > qui.Nord; };
+    const auto sulProgetto = [progetto = LineaStrato(punti, StratoProgetto)](Punto q) {
+        return DistanzaDaLinea(progetto, q) < Arrivato;
+    };
+    const double sale = (qui.Nord - *QuotaStratoADistanza(punti, p.Strato, qui.Est - lato * Passo)) / Passo;
+    return sale < PendenzaFondo && ((sulProgetto(qui) && sulProgetto((qui + fine) * 0.5)) ||
+                                    ((fine.Est - qui.Est) * lato > -Arrivato && sotto(p.Proiezione) &&
+                                     (sale > -PendenzaFondo || sotto(StratoTerreno))));
+}
+
 // Whether a layer ends, on one side, away from the one that it should reach. Its outermost point that asks to
 // be carried on tells; what hangs beyond it may lie in the air. The design should also reach the terrain
 // without being asked.
@@ -189,6 +208,8 @@ bool FinisceInAria(const PuntiSezione& punti, const ListaStrati& strati, int str
     if (!p) return false;
     if (!chiede && TraversaInPiedi(punti, *p, altro)) return false;
     const int meta = chiede ? p->Proiezione : altro;
+    if (strato != StratoProgetto && std::min(altro, meta) > StratoTerreno && FondoFinito(punti, *p, lato))
+        return false;
     return std::ranges::none_of(strati, [&](const RStrato& s) {
         return s.Codice != strato && (meta < 0 || s.Codice == meta) &&
                DistanzaDaLinea(LineaStrato(punti, s.Codice), PostoInSezione(*p)) < Arrivato;

@@ -170,22 +170,23 @@ TEST(SectionAreas, OfPavementsBelowEachOther) {
         double Sinistra, Destra;          // the ground
         std::vector<Punto> Sopra, Sotto;  // from the axis to the right, and the same to the left
         double Area;
+        bool Sospesa;
         double Pendenza = 0;
         int Chiede = 3;
     } casi[] = {
-        {"farther out on the slope", Valle, Valle, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 8.3},
-        {"no slope to meet", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7},
-        {"one side of each", Monte, Valle, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7.65},
-        {"in the bank of a curve", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, 0.07},
-        {"asks for the road", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, 0, 2},
-        {"its edges go down", Monte, Monte, {{3.5, 99.9}}, {{3, 99.5}, {3.5, 99}}, 0.4 * 7 + 0.25},
-        {"its sides lean up", Valle, Valle, {{3.5, 99.9}}, {{3.3, 99.5}, {3.5, 99.7}}, 0.4 * 7},
-        {"a trench", Valle, Valle, {{3.5, 99.9}}, {{0.5, 98.5}, {1, 99}}, 1.4 * 2.4},
-        {"a trench with upright sides", Valle, Valle, {{3.5, 99.9}}, {{0.4, 98.5}}, 1.4 * 0.8},
-        {"a trench beside it", Monte, Monte, {{3, 99.9}}, {{3.2, 98}, {3.6, 98.6}}, 1.9 * 6},
-        {"wider", Monte, Monte, {{3, 99.9}}, {{3.5, 99.5}}, 0.4 * 6},
-        {"wider", Valle, Valle, {{3, 99.9}, {3.1, 100}}, {{3.5, 99.5}}, 0.4 * 6.2 + 0.01},
-        {"in the air", Valle, Valle, {{3.5, 99.9}}, {{3, 99}, {4.5, 98}}, 0.9 * 8.3 + 2.645 / 3, 0, 2},
+        {"farther out on the slope", Valle, Valle, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 8.3, false},
+        {"no slope to meet", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, false},
+        {"one side of each", Monte, Valle, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7.65, false},
+        {"in the bank of a curve", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, false, 0.07},
+        {"asks for the road", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, false, 0, 2},
+        {"its edges go down", Monte, Monte, {{3.5, 99.9}}, {{3, 99.5}, {3.5, 99}}, 0.4 * 7 + 0.25, false},
+        {"its sides lean up", Valle, Valle, {{3.5, 99.9}}, {{3.3, 99.5}, {3.5, 99.7}}, 0.4 * 7, false},
+        {"a trench", Valle, Valle, {{3.5, 99.9}}, {{0.5, 98.5}, {1, 99}}, 1.4 * 2.4, false},
+        {"a trench with upright sides", Valle, Valle, {{3.5, 99.9}}, {{0.4, 98.5}}, 1.4 * 0.8, false},
+        {"a trench beside it", Monte, Monte, {{3, 99.9}}, {{3.2, 98}, {3.6, 98.6}}, 1.9 * 6, true},
+        {"wider", Monte, Monte, {{3, 99.9}}, {{3.5, 99.5}}, 0.4 * 6, true},
+        {"wider", Valle, Valle, {{3, 99.9}, {3.1, 100}}, {{3.5, 99.5}}, 0.4 * 6.2 + 0.01, true},
+        {"in the air", Valle, Valle, {{3.5, 99.9}}, {{3, 99}, {4.5, 98}}, 0.9 * 8.3 + 2.645 / 3, true, 0, 2},
     };
     for (const auto& c : casi)
         for (const int tipo :
@@ -221,6 +222,7 @@ TEST(SectionAreas, OfPavementsBelowEachOther) {
                 }
                 const AreaTraStrati area = CalcolaAree({RSez{{}, punti}}, strati, {{4, 3}}, {}, true)[0][0];
                 EXPECT_NEAR(area.Totale.Riporto, c.Area, 1e-6);
+                EXPECT_EQ(area.Sospesa, c.Sospesa);
             }
 }
 
