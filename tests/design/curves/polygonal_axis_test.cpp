@@ -94,7 +94,6 @@ TEST_F(AsseDallaPoligonale, TakesCurvesAndSectionsAlongWhenACornerMoves) {
     EXPECT_EQ(Elementi(), prima);
 }
 
-// Two curves that touch between their corners are two: one changes without the other, and nothing is lost.
 // It begins and ends at one place. The names of the corners belong to the route.
 TEST_F(AsseDallaPoligonale, HasTheNumbersOfItsVertices) {
     std::vector<Punto3> vertici = {{0, 0, 0}, {400, 0, 0}, {400, 300, 0}, {0, 0, 0}};
@@ -122,6 +121,7 @@ TEST_F(AsseDallaPoligonale, HasTheNumbersOfItsVertices) {
     EXPECT_EQ(importa(), "11-V1 12 13-V2 14-V3 15-V4 ") << "renumbered where they are";
 }
 
+// Two curves that touch between their corners are two: one changes without the other, and nothing is lost.
 TEST_F(AsseDallaPoligonale, KnowsCurvesThatTouchAsTwo) {
     const Punto meta = Direzione(PiGreco / 4) * 200;
     std::vector<Punto3> vertici = {
