@@ -442,12 +442,9 @@ static Risposta ChiediSePortare(const SullaPoligonale& esito, const Percorso& co
 
 // Where the axis runs on the polygonal both plans number their corners alike.
 static void NumeraSpigoli(Percorso& percorso, const Percorso& dallaPoligonale) {
-    std::set<int> tratti;
-    for (const ElementoPercorso& e : dallaPoligonale) tratti.insert(e.Tratto);
-    for (const int tratto : tratti) {
+    for (const auto& [tratto, linea] : LineeDi(dallaPoligonale)) {
         const std::vector<int> suoi = Spigoli(percorso, tratto), vertici = Spigoli(dallaPoligonale, tratto);
-        if (!std::ranges::equal(PostiDi(percorso, suoi), PostiDi(dallaPoligonale, vertici), StessoPostoDi))
-            continue;
+        if (!std::ranges::equal(PostiDi(percorso, suoi), linea, StessoPostoDi)) continue;
         for (size_t n = 0; n < suoi.size(); ++n)
             percorso[size_t(suoi[n])].VC.Polig = dallaPoligonale[size_t(vertici[n])].VC.Polig;
     }
