@@ -64,6 +64,7 @@ class TFinGeneraAscii : public FinestraDati {
                                Traduci("Il numero di spazi di separazione immesso non è corretto!"));
         }
         ListaSezioni scelte = SezioniScelte{.Tronco = Tronco->Codice()}.Fra(Sezioni.Sezioni);
+        RileggiTestate(scelte, LeggiRecord<ElementoPercorso>(Sezioni.Percorso));  // as they are called there
         const ListaStrati strati = CaricaStrati(IlLavoro);
         const OpzioniSezioni opzioni = LeggiOpzioni(IlLavoro, Editor_.voce);
         for (RSez& sezione : scelte) {

@@ -3,6 +3,7 @@
 #include <QtCore/QFile>
 #include <QtWidgets/QAbstractButton>
 #include <QtWidgets/QComboBox>
+#include <QtWidgets/QLineEdit>
 
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
@@ -107,4 +108,18 @@ TEST_F(FinestraCalcolo, OneSectionIsChosenByItsCode) {
     NellaFinestra([&] { scelte = ScegliSezioni(nullptr, sezioni); },
                   [](QDialog& finestra) { Premi(finestra, "Annulla"); });
     EXPECT_TRUE(scelte.empty());
+}
+
+TEST_F(FinestraCalcolo, ATextFileDoesWithoutTheNamesOfStretches) {
+    QFile file(Cartella.filePath("sezioni.a1"));
+    NellaFinestra([&] { GeneraAsciiSezioni(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      NellaFinestra([&] { finestra.accept(); },
+                                    [&](QDialog& scelta) {
+                                        scelta.findChild<QLineEdit*>()->setText(file.fileName());
+                                        scelta.accept();
+                                    });
+                  });
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    EXPECT_TRUE(file.readAll().endsWith(",s2\r\n"));
 }
