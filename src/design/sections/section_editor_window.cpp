@@ -310,8 +310,8 @@ class TFSezEdita : public FinestraStrada {
 
         const auto punto = std::lower_bound(Mostrati.begin(), Mostrati.end(), riga,
                                             [](const RPSez& p, int r) { return p.Origine.Riga < r; });
-        const bool mostrato =
-            Modo().Come != Immissione::Distanze && punto != Mostrati.end() && punto->Origine.Riga == riga;
+        const bool mostrato = (Modo().Come != Immissione::Distanze || nome == "D_PARZ") &&
+                              punto != Mostrati.end() && punto->Origine.Riga == riga;
         if (nome == "NOTA") return mostrato ? std::optional(punto->Nota) : std::nullopt;
         if (tabella.Campi()[campo].Decimali == 0) return {};
         std::optional<double> valore = tabella.Numero(riga, campo);
