@@ -356,7 +356,6 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
     const auto nota = [](const RPSez& p) { return p.Quota.has_value(); };
     const auto prima = std::find_if(std::reverse_iterator(centro), punti.rend(), nota);
     const auto dopo = std::find_if(centro, punti.end(), nota);
-    bool dalProfilo = false;
     if (!centro->Quota) {
         const bool fraDue = prima != punti.rend() && dopo != punti.end();
         // Between two crossings of one contour line a hilltop is no flat: the line along the road knows more,
@@ -365,10 +364,9 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
             fraDue && sulProfilo && std::abs(*prima->Quota - *dopo->Quota) < Tolleranza &&
             PiuVicino(terreno.Punti, s, std::min(centro->DAsse - prima->DAsse, dopo->DAsse - centro->DAsse));
         if (piatta && std::abs(*sulProfilo - *prima->Quota) > StessoPosto) terreno.SullaCima.insert(s.CodSez);
-        dalProfilo = !fraDue || piatta;
-        centro->Quota = dalProfilo ? sulProfilo
-                                   : InterpolaQuota({prima->Est, prima->Nord, *prima->Quota},
-                                                    {dopo->Est, dopo->Nord, *dopo->Quota}, sulCentro);
+        centro->Quota = fraDue && !piatta ? InterpolaQuota({prima->Est, prima->Nord, *prima->Quota},
+                                                           {dopo->Est, dopo->Nord, *dopo->Quota}, sulCentro)
+                                          : sulProfilo;
     }
     const std::optional<double> quotaAsse = centro->Quota;
     if (!centro->Quota) {
@@ -385,7 +383,7 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
         punti.push_back(PuntoDi(s, s.VC, Incrocio, Traduci("Asse"), quota));
         punti.back().Strato = StratoProgetto, punti.back().DAsse = 0, punti.back().Origin = DellaLivelletta;
     }
-    return {riga, std::move(punti), quotaAsse, dalProfilo};
+    return {riga, std::move(punti), quotaAsse};
 }
 
 // A road begins and ends just outside the lines that it crosses: there the terrain goes on as it came. Where
@@ -671,7 +669,7 @@ bool ScegliVuoti(TerrenoIncontrato& terreno, const Percorso& percorso, const Lis
     constexpr double Lungo = 100, StessaQuota = 0.01;
     LineaTerreno linea = terreno.Punti;
     for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni)
-        if (const ElementoPercorso& e = percorso[s.Riga]; s.QuotaAsse && !s.DalProfilo)
+        if (const ElementoPercorso& e = percorso[s.Riga]; FraIMisurati(s.Punti)[e.CodSez])
             linea.push_back({e.Tratto, e.Progres, {e.VC, *s.QuotaAsse}});
     std::ranges::stable_sort(linea, {}, PostoDi);
     const ProgressiveStrada progressive(percorso);
@@ -699,7 +697,7 @@ bool ScegliVuoti(TerrenoIncontrato& terreno, const Percorso& percorso, const Lis
                        SiNoAnnulla | IconaDomanda | SecondoPredefinito);
     if (risposta == RispostaSi) terreno.Vuoti.clear();
     for (TerrenoIncontrato::Sezione& s : terreno.Sezioni)
-        if (s.DalProfilo && terreno.NelVuoto(percorso[s.Riga])) s.QuotaAsse.reset();
+        if (terreno.NelVuoto(percorso[s.Riga])) s.QuotaAsse.reset();
     return risposta == RispostaSi || risposta == RispostaNo;
 }
 

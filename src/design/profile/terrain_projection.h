@@ -62,7 +62,6 @@ struct TerrenoIncontrato {
         int Riga;  // of its head
         std::vector<RPSez> Punti;
         std::optional<double> QuotaAsse;  // of the model
-        bool DalProfilo;                  // it is that between two points along the road
     };
     struct Vuoto {
         int Tratto;
