@@ -127,14 +127,16 @@ TEST_F(StradaDelLavoro, ASectionGivenToTheNextLotComesToItsNearEnd) {
     const struct {
         int Tronco;
         double Progressiva, Attesa;
-        bool Chiede = false;
-    } casi[] = {{1, 199.99, 0}, {1, 199.91, 0}, {2, 0.05, 200}, {1, 190, -10, true}, {2, 30, 230, true}};
+        bool Chiede = false, ConAsse = true;  // its own stretch
+    } casi[] = {{1, 199.99, 0},      {1, 199.91, 0},     {2, 0.05, 200},
+                {1, 190, -10, true}, {2, 30, 230, true}, {1, 190, 190, false, false}};
     for (const auto& caso : casi) {
         SCOPED_TRACE(caso.Progressiva);
         Percorso percorso;
         for (const int tronco : {1, 2})
-            percorso.push_back(ElementoDaGeometria(
-                ElementoPiano::Rettifilo({300.0 + 200 * tronco, 0}, {500.0 + 200 * tronco, 0}), tronco));
+            if (caso.ConAsse || tronco != caso.Tronco)
+                percorso.push_back(ElementoDaGeometria(
+                    ElementoPiano::Rettifilo({300.0 + 200 * tronco, 0}, {500.0 + 200 * tronco, 0}), tronco));
         ElementoPercorso sezione;
         sezione.Tratto = caso.Tronco, sezione.Tipo = Elemento::Sezione, sezione.CodSez = 6;
         sezione.Progres = caso.Progressiva, sezione.VC.Est = 300 + 200 * caso.Tronco + caso.Progressiva;
