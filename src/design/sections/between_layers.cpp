@@ -95,8 +95,8 @@ std::optional<Incontro> GiaArrivato(std::vector<PuntiStrato>& strati, const Punt
 }
 
 // Where the piece from the neighbour to the point meets the layer that the point asks for. On an embankment a
-// pavement runs out below the end of the one above it: a bottom that misses that goes on to the design, but
-// not farther than it is wide, as that of a trench would.
+// pavement runs out below the end of the one above it: a bottom that misses that goes on to where it comes
+// out of the road, but not farther than it is wide, as that of a trench would.
 std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const PuntiStrato& suo, int punto,
                                       bool oltreTerreno) {
     const RPSez& p = suo.Punti[punto];
@@ -112,7 +112,7 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
 
     const Segmento retta{PostoInSezione(*n), PostoInSezione(p)};
     const Punto verso = retta.P2 - retta.P1;
-    const double lunga = Lunghezza(verso);
+    const double lunga = Lunghezza(verso), larga = std::abs(suo.Punti.back().DAsse - suo.Punti.front().DAsse);
     const bool fondo =
         p.Proiezione != StratoTerreno && std::abs(verso.Nord) < -versoAsse * PendenzaFondo * verso.Est;
     std::optional<Incontro> chiesto, progetto;
@@ -125,6 +125,10 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
             if (!x || !suLinea(*x)) return;
             const double daVicino = Scalare(*x - retta.P1, verso) / lunga;
             if (daVicino < Tolleranza || (trovato && daVicino >= trovato->Lunghezza)) return;
+            const double avanti = daVicino - lunga;
+            if (!cercato &&
+                (avanti < -StessoPosto || avanti > larga || Vettoriale(verso, linea.P2 - linea.P1) > 0))
+                return;
             trovato = {&altro, prima, *x, daVicino};
         };
         const std::vector<Pezzo> pezzi = Pezzi(altro.Punti);
@@ -145,8 +149,7 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
             incontra(oltre(fine, 1), pezzi.back().A + 1, [&](Punto x) { return x.Est > fine.Est; });
     }
     if (!chiesto) chiesto = GiaArrivato(strati, suo, p.Proiezione, PostoInSezione(*n));
-    const double larga = std::abs(suo.Punti.back().DAsse - suo.Punti.front().DAsse);
-    return chiesto || !progetto || progetto->Lunghezza > lunga + larga ? chiesto : progetto;
+    return chiesto ? chiesto : progetto;
 }
 
 }  // namespace

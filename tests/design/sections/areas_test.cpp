@@ -184,8 +184,14 @@ TEST(SectionAreas, OfPavementsBelowEachOther) {
         {"a trench", Valle, Valle, {{3.5, 99.9}}, {{0.5, 98.5}, {1, 99}}, 1.4 * 2.4, false},
         {"a trench with upright sides", Valle, Valle, {{3.5, 99.9}}, {{0.4, 98.5}}, 1.4 * 0.8, false},
         {"a trench beside it", Monte, Monte, {{3, 99.9}}, {{3.2, 98}, {3.6, 98.6}}, 1.9 * 6, true},
+        {"a trench that misses it", Monte, Monte, {{3.5, 99.9}}, {{3, 98}, {3.4, 98.6}}, 12.68, true},
         {"wider", Monte, Monte, {{3, 99.9}}, {{3.5, 99.5}}, 0.4 * 6, true},
         {"wider", Valle, Valle, {{3, 99.9}, {3.1, 100}}, {{3.5, 99.5}}, 0.4 * 6.2 + 0.01, true},
+        {"wider than the slope", Valle, Valle, {{3.5, 99.9}}, {{5.2, 99.5}}, 0.4 * 8.3, true},
+        {"above it", Monte, Monte, {{3.5, 99.9}}, {{3, 100.3}}, 0, true},
+        {"asks for the ground", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, true, 0, 1},
+        {"asks for the ground", Valle, Valle, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, true, 0, 1},
+        {"above what will be dug", Monte, Monte, {{3.5, 101}}, {{3, 100.5}}, 0.5 * 6, false},
         {"in the air", Valle, Valle, {{3.5, 99.9}}, {{3, 99}, {4.5, 98}}, 0.9 * 8.3 + 2.645 / 3, true, 0, 2},
     };
     for (const auto& c : casi)
@@ -202,8 +208,8 @@ TEST(SectionAreas, OfPavementsBelowEachOther) {
                     AggiungiStrato(punti, strato, linea);
                     punti.back().Proiezione = punti[punti.size() - linea.size()].Proiezione = chiede;
                 };
-                const auto simmetrica = [](const std::vector<Punto>& destra) {
-                    std::vector<Punto> linea{{0, destra[0].Nord}};
+                const auto simmetrica = [](const std::vector<Punto>& destra, bool asse) {
+                    std::vector<Punto> linea(asse, Punto{0, destra[0].Nord});
                     for (const Punto p : destra)
                         linea.insert(linea.begin(), {-p.Est, p.Nord}), linea.push_back(p);
                     return linea;
@@ -214,8 +220,8 @@ TEST(SectionAreas, OfPavementsBelowEachOther) {
                 const Punto sinistra = scarpata(c.Sinistra);
                 aggiungi(1, {{-20, c.Sinistra}, {0, c.Sinistra}, {0, c.Destra}, {20, c.Destra}}, 0);
                 aggiungi(2, {{-sinistra.Est, sinistra.Nord}, {-4, 100}, {4, 100}, scarpata(c.Destra)}, 1);
-                aggiungi(3, simmetrica(c.Sopra), 2);
-                aggiungi(4, simmetrica(c.Sotto), c.Chiede);
+                aggiungi(3, simmetrica(c.Sopra, true), 2);
+                aggiungi(4, simmetrica(c.Sotto, lato > 0), c.Chiede);
                 for (RPSez& p : punti) {
                     if (p.Strato != 1) *p.Quota += c.Pendenza * p.DAsse;
                     p.DAsse *= lato;
