@@ -180,13 +180,14 @@ bool FondoFinito(const PuntiSezione& punti, const RPSez& p, int lato) {
     const Punto qui = PostoInSezione(p),
                 fine = *std::ranges::max_element(sopra, {}, [lato](Punto q) { return q.Est * lato; });
     const auto sotto = [&](int strato) { return QuotaStratoADistanza(punti, strato, qui.Est) > qui.Nord; };
-    const auto sulProgetto = [progetto = LineaStrato(punti, StratoProgetto)](Punto q) {
-        return DistanzaDaLinea(progetto, q) < Arrivato;
+    const auto dalProgetto = [progetto = LineaStrato(punti, StratoProgetto)](Punto q) {
+        return DistanzaDaLinea(progetto, q);
     };
     const double sale = (qui.Nord - *QuotaStratoADistanza(punti, p.Strato, qui.Est - lato * Passo)) / Passo;
-    return sale < PendenzaFondo && ((sulProgetto(qui) && sulProgetto((qui + fine) * 0.5)) ||
-                                    ((fine.Est - qui.Est) * lato > -Arrivato && sotto(p.Proiezione) &&
-                                     (sale > -PendenzaFondo || sotto(StratoTerreno))));
+    return sale < PendenzaFondo &&
+           ((dalProgetto(qui) < StessoPosto && dalProgetto((qui + fine) * 0.5) < Arrivato) ||
+            ((fine.Est - qui.Est) * lato > -Arrivato && sotto(p.Proiezione) &&
+             (sale > -PendenzaFondo || sotto(StratoTerreno))));
 }
 
 // Whether a layer ends, on one side, away from the one that it should reach. Its outermost point that asks to

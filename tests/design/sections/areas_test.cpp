@@ -187,6 +187,7 @@ TEST(SectionAreas, OfPavementsBelowEachOther) {
         {"a trench that misses it", Monte, Monte, {{3.5, 99.9}}, {{3, 98}, {3.4, 98.6}}, 12.68, true},
         {"wider", Monte, Monte, {{3, 99.9}}, {{3.5, 99.5}}, 0.4 * 6, true},
         {"wider", Valle, Valle, {{3, 99.9}, {3.1, 100}}, {{3.5, 99.5}}, 0.4 * 6.2 + 0.01, true},
+        {"wider, and thin", Monte, Monte, {{3, 99.95}}, {{3.5, 99.92}}, 0.03 * 6, true},
         {"wider than the slope", Valle, Valle, {{3.5, 99.9}}, {{5.2, 99.5}}, 0.4 * 8.3, true},
         {"above it", Monte, Monte, {{3.5, 99.9}}, {{3, 100.3}}, 0, true},
         {"asks for the ground", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, true, 0, 1},
