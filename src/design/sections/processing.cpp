@@ -453,9 +453,11 @@ static void TerminaScarpate(SuoiPunti righe, const PuntiSezione& prima, const Li
     std::set<const RPSez*> ripresi;  // what went on from there is gone, or no longer alone
     for (RPSez& p : punti) {
         const auto fuori = [&](const RPSez& q) { return oltre(p, q) > 0; };
+        const auto accanto = [&](const RPSez& q) { return oltre(p, q) == 0; };  // itself, and an upright face
         const auto erano = std::ranges::count_if(prima, fuori), sono = std::ranges::count_if(punti, fuori);
+        const bool solo = erano == 1 && std::ranges::count_if(prima, accanto) == 1;
         if (p.Strato != StratoProgetto || p.Proiezione || !p.CColleg.contains("***") || erano == sono ||
-            (erano != 1 && sono) || !std::ranges::count(prima, scritto(p), scritto))
+            (sono && !solo) || !std::ranges::count(prima, scritto(p), scritto))
             continue;
         p.Proiezione = StratoTerreno, ripresi.insert(&p);
         for (RPSez& q : punti)
@@ -476,7 +478,7 @@ static void TerminaScarpate(SuoiPunti righe, const PuntiSezione& prima, const Li
         PuntiSezione posati = punti;  // where the slopes end without it, and without those further out
         for (auto p = n; p != nuovi.end(); ++p) posati[*p - punti.data()] = {};
         const auto piede = std::ranges::max_element(posati, {}, [&](auto& p) { return oltre(nuovo, p); });
-        if (!SegueIlProgetto(nuovo) || oltre(nuovo, *piede) == -HUGE_VAL) continue;
+        if (!SegueIlProgetto(nuovo)) continue;
         CollocaScarpate(posati, strati, opzioni);
         RPSez& capo = punti[piede - posati.begin()];
         const double dalPiede = oltre(*piede, nuovo), dalCapo = oltre(capo, nuovo);
@@ -520,7 +522,8 @@ void TerminaScarpate(PuntiSezione& punti, PuntiSezione prima, const ListaStrati&
     for (RPSez& p : punti) sezioni[p.Sezione].first.push_back(&p);
     for (RPSez& p : prima) sezioni[p.Sezione].second.push_back(std::move(p));
     for (const auto& [codice, s] : sezioni)
-        if (!std::ranges::equal(s.first, s.second, {}, [](RPSez* p) -> RPSez& { return *p; }))
+        if (!s.first.empty() &&
+            !std::ranges::equal(s.first, s.second, {}, [](RPSez* p) -> RPSez& { return *p; }))
             TerminaScarpate(s.first, s.second, strati, opzioni);
 }
 

@@ -455,6 +455,11 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
          {{7, 103}, {8, 102}},
          "2:100 5:103 7:103 8:102",
          "2:101 5:104 7:104 8:103"},
+        {"a bank beyond a slope that was drawn too long",
+         102,
+         {{4.5, 102.5}, {5.5, 102.5}, {6, 102}},
+         "2:100 4:102 4.5:102.5 5.5:102.5 6:102",
+         "2:101 3:102 3.5:102.5 4.5:102.5 5:102"},
         {"a ditch beside a road that lies on the ground",
          100,
          {{4, 100}, {4.5, 99.5}, {5, 100}},
@@ -541,7 +546,9 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
             PuntiSezione mezza = meta(punti), intera = punti;
             TerminaScarpate(mezza, meta(prima), StratiDiProva, opzioni);
             TerminaScarpate(intera, prima, StratiDiProva, opzioni);
-            if (!c.ConFosso) EXPECT_EQ(Linea(mezza, 2), Linea(meta(intera), 2)) << c.Che << lato;
+            if (!c.ConFosso) {
+                EXPECT_EQ(Linea(mezza, 2), Linea(meta(intera), 2)) << c.Che << lato;
+            }
 
             PuntiSezione inOrdine = punti;
             OrdinaPerDistanza(inOrdine, StratiDiProva);
@@ -618,6 +625,18 @@ TEST(SectionProcessing, SlopesGoOnOnceMoreWhereOnlyWhatWasTypedHadStoppedThem) {
         {"a ditch beyond one row that carries it on",
          {scrive({{8, 104}}), scrive({{9, 104}, {9.5, 103.5}, {10, 104}})},
          "2:100 5:103 8:104 9:104 9.5:103.5 10:104"},
+        {"the left side is corrected later", {ferma, scrive({{-8, 104}})}, "2:100 4:102"},
+        {"a wall at its end, then what lies behind it",
+         {scrive({{5, 104}}), scrive({{6, 104}}), scrive({{7, 105}})},
+         "2:100 5:103 5:104 6:104 7:105"},
+        {"a berm beyond the place where the slope came out of the ground",
+         {[](auto& s) {
+             s[6].DAsse = 7;
+             s.insert(s.begin() + 6,
+                      {{.Strato = 2, .DAsse = 3, .Quota = 101}, {.Strato = 2, .DAsse = 5, .Quota = 101}});
+         }},
+         "2:100 3:101 5:101 6:102",
+         102},
         {"a bend before that row", {scrive({{8, 104}}), scrive({{7, 103.5}})}, "2:100 5:103 7:103.5 8:104"},
         {"a wall at the road, and a ditch before the end that was drawn",
          {[&](auto& s) {
