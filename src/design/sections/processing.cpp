@@ -478,7 +478,7 @@ static void TerminaScarpate(SuoiPunti righe, const PuntiSezione& prima, const Li
         PuntiSezione posati = punti;  // where the slopes end without it, and without those further out
         for (auto p = n; p != nuovi.end(); ++p) posati[*p - punti.data()] = {};
         const auto piede = std::ranges::max_element(posati, {}, [&](auto& p) { return oltre(nuovo, p); });
-        if (!SegueIlProgetto(nuovo)) continue;
+        if (!SegueIlProgetto(nuovo) || oltre(nuovo, *piede) == -HUGE_VAL) continue;
         CollocaScarpate(posati, strati, opzioni);
         RPSez& capo = punti[piede - posati.begin()];
         const double dalPiede = oltre(*piede, nuovo), dalCapo = oltre(capo, nuovo);
