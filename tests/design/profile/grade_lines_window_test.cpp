@@ -116,7 +116,9 @@ TEST_F(ProfiloDelLavoro, GroundOnTheAxisLiesBetweenWhatTheSectionHasMeasured) {
         const Percorso ora = Letti<ElementoPercorso>(ArchivioPercorso);
         EXPECT_NEAR(std::ranges::find(ora, 7, &ElementoPercorso::CodSez)->VC.Quota.value_or(0), caso.Attesa,
                     0.002);
-        if (caso.ADestra) EXPECT_NEAR(Letti<RPSez>(ArchivioSezioni)[1].Quota.value_or(0), caso.Attesa, 0.002);
+        if (caso.ADestra) {
+            EXPECT_NEAR(Letti<RPSez>(ArchivioSezioni)[1].Quota.value_or(0), caso.Attesa, 0.002);
+        }
     }
 }
 
