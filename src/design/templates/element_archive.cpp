@@ -115,12 +115,10 @@ int ArchivioElementi::StratoMuro() const {
     const int suo = ValoreIntero(NelLavoro({{"", "LAYER", "5"}}, false)[0].Valore.Testo);
     const ListaStrati strati = CaricaStrati(IlLavoro);
     if (IndiceStrato(strati, suo) >= 0) return suo;
-    std::set<int> conMuri;  // one that has another name
-    for (const QString& sezione : SezioniDi(DelLavoro, CategoriaMuro))
-        conMuri.insert(DelLavoro.Intero(sezione, "LAYER"));
-    for (const bool ancheSenza : {false, true})
-        for (const RStrato& s : strati)
-            if (s.Tipo == StratoStruttura && (ancheSenza || conMuri.contains(s.Codice))) return s.Codice;
+    for (const QString& muro : SezioniDi(DelLavoro, CategoriaMuro))  // one that has another name
+        if (const int i = IndiceStrato(strati, DelLavoro.Intero(muro, "LAYER"));
+            i >= 0 && strati[i].Tipo == StratoStruttura)
+            return strati[i].Codice;
     return suo;
 }
 

@@ -75,9 +75,8 @@ TEST_F(Muri, NewOnesGoOntoTheLayerOfTheOthers) {
         const char* Atteso;
     } casi[] = {{{}, 0, "Nuovo strato \"Muro di sostegno\""},
                 {{scavo}, 7, "Nuovo strato \"Muro di sostegno\""},  // its layer was deleted
-                {{scavo, muretto}, 0, "Muretto"},
                 {{tombino, muretto}, 7, "Muretto"},
-                {{tombino, muretto}, 0, "Tombino"},
+                {{tombino, muretto}, 0, "Nuovo strato \"Muro di sostegno\""},
                 {{tombino, muretto, sostegno}, 7, "Muro di sostegno"}};
     for (const auto& caso : casi) {
         ListaStrati strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}};
