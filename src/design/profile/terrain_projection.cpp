@@ -681,7 +681,7 @@ bool ScegliVuoti(TerrenoIncontrato& terreno, const Percorso& percorso, const Lis
                    std::abs(*e.VC.Quota - *QuotaSulProfilo(linea, e)) > StessaQuota;
         };
         if (linea[i - 1].Tratto != vuoto.Tratto || vuoto.A - vuoto.Da <= Lungo ||
-            std::ranges::none_of(percorso, altroTerreno))
+            std::ranges::count_if(percorso, altroTerreno) < 3)  // as what was just taken out of the map
             continue;
         terreno.Vuoti.push_back(vuoto);
         dove += (tronchi.size() > 1 ? NomeTronco(tronchi, vuoto.Tratto) + ": " : QString()) +

@@ -672,6 +672,33 @@ TEST_F(ProiezioneSuTerreno, OfSeveralPlacesAsksWhatStaysBetweenThem) {
     }
 }
 
+// Contour lines 250 m apart, and what else the map had between them.
+TEST_F(ProiezioneSuTerreno, OfACorrectedMapAsksNothing) {
+    const ElementoPiano asse = ElementoPiano::Rettifilo(Origine, Origine + Punto(1000, 0));
+    const struct {
+        const char* Caso;
+        std::vector<std::pair<double, double>> Tolte;
+        bool Chiede;
+    } casi[] = {{"a power line", {{400, 124}}, false},
+                {"a bridge", {{350, 120}, {420, 120}}, false},
+                {"one on the ground", {{300, 106}, {350, 120}, {420, 120}}, false},
+                {"a hill", {{300, 110}, {350, 120}, {420, 120}}, true}};
+    for (const auto& [caso, tolte, chiede] : casi) {
+        percorso = {ElementoDaGeometria(asse, 1)}, voce.Messaggi.clear();
+        ModelloTerreno mappa{{}, {"CURVE"}};
+        const auto linea = [&](double est, double quota) {
+            const Punto p = Origine + Punto(est, 0);
+            mappa.Lati.push_back({{p - Punto(0, 50), quota}, {p + Punto(0, 50), quota}, 0});
+        };
+        for (const int est : {0, 250, 500, 750, 1000}) linea(est, 100 + est / 50.0);
+        const ModelloTerreno corretta = mappa;
+        for (const auto& [est, quota] : tolte) linea(est, quota);
+        Proietta(mappa);
+        Proietta(corretta);
+        EXPECT_EQ(voce.Messaggi.size(), chiede) << caso;
+    }
+}
+
 TEST_F(ProiezioneSuTerreno, PutsTheDesignOntoTheGradeLine) {
     for (const auto& [progressiva, quota] : {std::pair(0.0, 300.0), {33.0, 310.0}, {90.0, 300.0}}) {
         ElementoPercorso v;
