@@ -364,6 +364,53 @@ TEST_F(AsseCheSiSposta, KeepsTheGroundAtAnEndThatHardlyMovesWhenThePolygonalHasN
     }
 }
 
+// Only the corners know the ground, which rises by a tenth.
+TEST_F(AsseCheSiSposta, HasTheGroundOfThePlaceWhereItBeginsOrEndsNow) {
+    const auto strada = [](double da, double confine, double a) {
+        Poligonale vertici = Lungo({{1, {da, 0}}, {1, {confine, 0}}, {2, {confine, 0}}, {2, {a, 0}}});
+        for (VerticePoligonale& v : vertici) v.Quota.reset();
+        return vertici;
+    };
+    const Poligonale comEra = strada(0, 200, 400);
+    const auto quota = [&](Punto p) { return 100 + (p.Est - comEra[0].Est) / 10; };
+    for (const bool livelletta : {false, true}) {
+        Costruisci({{1, {0, 0}}, {1, {200, 0}}, {2, {200, 0}}, {2, {400, 0}}}, 1000);
+        Percorso percorso = Route();
+        for (ElementoPercorso& e : percorso) {
+            if (e.Tipo != Elemento::Vertice) continue;
+            e.VC.Quota = quota(e.VC), e.Liv = livelletta;
+            if (livelletta) e.QProg = 110;
+        }
+        Archivia(ArchivioPercorso, percorso);
+        for (const Poligonale& altra : {strada(0, 200, 398), strada(2, 200, 398), strada(2, 198, 398),
+                                        strada(2, 205, 398), strada(30, 205, 398), comEra}) {
+            Porta(altra);
+            for (const ElementoPercorso& e : Route())
+                if (e.Tipo == Elemento::Vertice) {
+                    EXPECT_NEAR(e.VC.Quota.value_or(0), quota(e.VC), 0.002)
+                        << e.Tratto << " at " << e.VC.Est - comEra[0].Est << ", " << livelletta;
+                }
+        }
+    }
+}
+
+TEST_F(AsseCheSiSposta, KeepsTheGroundWhereTwoStretchesMet) {
+    const auto porta = [&](double confine) {
+        Poligonale vertici = Lungo({{1, {0, 0}}, {1, {confine, 0}}, {2, {confine, 0}}, {2, {400, 0}}});
+        for (VerticePoligonale& v : vertici) v.Quota.reset();
+        Porta(vertici);
+    };
+    Costruisci({{1, {0, 0}}, {1, {200, 0}}, {2, {200, 0}}, {2, {400, 0}}}, 1000);
+    Percorso percorso = Route();
+    for (ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Vertice) e.VC.Quota = e.Tratto == 1 && e.Progres == 0 ? 100 : 110;
+    Archivia(ArchivioPercorso, percorso);
+    for (const double confine : {140, 200}) {
+        porta(confine);
+        EXPECT_NEAR(QuoteAsse(Route(), 2).Terreno(200 - confine).value_or(0), 110, 1e-6) << confine;
+    }
+}
+
 TEST_F(AsseCheSiSposta, KnowsItsCornersWhenOthersComeAndGo) {
     const std::vector<double> raggi = Raggi();
     Poligonale altra = Vertici;

@@ -38,9 +38,10 @@ struct AngoloMosso {
 // The ground that the profile knows at a chainage without one of its records.
 std::optional<double> TerrenoSenza(const ElementoPercorso& angolo, const Percorso& percorso, int tratto,
                                    double progressiva) {
+    const Asse asse(percorso, tratto);
     const ElementoPercorso *prima = nullptr, *dopo = nullptr;
     for (const ElementoPercorso& e : percorso) {
-        const bool sulProfilo = e.Puntuale() && (e.Tipo != Elemento::Vertice || e.Liv == 1);
+        const bool sulProfilo = e.Puntuale() && (e.Liv == 1 || !TerrenoFuoriAsse(e, asse));
         if (&e == &angolo || e.Tratto != tratto || !sulProfilo || !e.VC.Quota) continue;
         if (e.Progres < progressiva + StessoPosto && (!prima || e.Progres > prima->Progres)) prima = &e;
         if (e.Progres > progressiva - StessoPosto && (!dopo || e.Progres < dopo->Progres)) dopo = &e;
@@ -60,7 +61,7 @@ bool LasciaTerreno(const Percorso& prima, const Percorso& dopo, const AngoloMoss
     }
     if (a.Ora.VC.Quota == era || !a.Ora.VC.Quota) {
         a.Ora.VC.Quota = TerrenoSenza(a.Ora, dopo, a.Ora.Tratto, a.Capo.Ora.Progressiva);
-        if (!a.Ora.VC.Quota) a.Ora.VC.Quota = TerrenoSenza(a.Era, prima, a.Tratto, a.Progressiva);
+        if (!a.Ora.VC.Quota) a.Ora.VC.Quota = TerrenoSenza(a.Ora, prima, a.Tratto, a.Progressiva);
     }
     if (!era) return false;
     const auto uguale = [&](const std::optional<double>& q) {
@@ -69,8 +70,8 @@ bool LasciaTerreno(const Percorso& prima, const Percorso& dopo, const AngoloMoss
     return !uguale(TerrenoSenza(a.Era, prima, a.Era.Tratto, a.Capo.Era.Progressiva)) &&
            !uguale(TerrenoSenza(a.Ora, dopo, a.Ora.Tratto, a.Vecchio.Progressiva)) &&
            // Another stretch may have the corner now.
-           std::ranges::none_of(dopo, [&](const ElementoPercorso& e) {
-               return e.Puntuale() && uguale(e.VC.Quota) &&
+           std::ranges::none_of(dopo, [&, estremi = EstremiAsse(dopo)](const ElementoPercorso& e) {
+               return e.Puntuale() && uguale(e.VC.Quota) && !estremi.InAttesa(e) &&
                       Lunghezza(Punto(e.VC) - a.Vecchio.Punto) < CambioAsse::Fermo;
            });
 }
