@@ -7,8 +7,7 @@
 // Fills in the missing elevations of a stretch, the distances, the grades and how far the design lies above
 // the terrain; vertical curves count, but the vertices keep their own elevations. Without vertices the known
 // elevations of the design are kept and joined. Where something is missing nothing changes, and the result
-// tells what; the layers by the names that the job gives them. A section asks the ground that was measured in
-// it before the profile.
+// tells what; the layers by the names that the job gives them. A section asks its own ground first.
 QString CalcolaLivellette(Percorso&, int tratto, const QString& terreno, const QString& progetto,
                           const TerrenoFraIMisurati& = {});
 

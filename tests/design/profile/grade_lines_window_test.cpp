@@ -85,13 +85,16 @@ TEST_F(ProfiloDelLavoro, GroundOnTheAxisLiesBetweenWhatTheSectionHasMeasured) {
         const char *Che, *Scritto;  // Scritto: as its own ground
         std::optional<double> ADestra, NelProfilo;
         double Attesa;
+        std::optional<double> Era = {};
     } casi[] = {{"both sides", nullptr, 14, {}, 13},
                 {"typed, and in line with the neighbours", "9", 14, {}, 9},
                 {"one side", nullptr, {}, {}, 9},
-                {"a point of the profile stands there", nullptr, 14, 11, 11}};
+                {"a point of the profile stands there", nullptr, 14, 11, 11},
+                {"taken away in the window", "999999.999", 14, {}, 9, 13}};
     for (const auto& caso : casi) {
         SCOPED_TRACE(caso.Che);
         Percorso suo = percorso;
+        suo[1].VC.Quota = caso.Era;
         if (caso.NelProfilo) {
             suo.insert(suo.begin() + 2, suo[1]);
             suo[2].Tipo = Elemento::Punto, suo[2].CodSez = 0, suo[2].VC.Quota = caso.NelProfilo;
@@ -99,6 +102,7 @@ TEST_F(ProfiloDelLavoro, GroundOnTheAxisLiesBetweenWhatTheSectionHasMeasured) {
         Archivia(ArchivioPercorso, suo);
         const RPSez asse{.Tratto = 1, .Sezione = 7, .Strato = 1};
         PuntiSezione punti(3, asse);
+        punti[1].Quota = caso.Era;
         punti[0].DAsse = -5, punti[0].Quota = 12, punti[2].DAsse = 5, punti[2].Quota = caso.ADestra;
         Archivia(ArchivioSezioni, punti);
         NellaFinestra([&] { EditaLivellette(editor, Prova, nullptr); },
