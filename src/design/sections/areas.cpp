@@ -170,24 +170,23 @@ bool TraversaInPiedi(const PuntiSezione& punti, const RPSez& estremo, int altro)
     return quota && basso < *quota && *quota < alto;
 }
 
-// The bottom of a pavement has no slope to meet in a cutting: it ends below the layer above it. On an
-// embankment the slope closes both. What rises towards its end is a side and should get there, and so should
-// a slope that falls through the air.
+// The flat bottom of a pavement has no slope to meet in a cutting: carried on, it lies below the place where
+// the road comes to the ground, and the layer above it is as wide. Its edges may go down.
 bool FondoFinito(const PuntiSezione& punti, const RPSez& p, int lato) {
-    constexpr double Passo = 0.1;
-    const std::vector<Punto> sopra = LineaStrato(punti, p.Proiezione);
-    if (sopra.empty()) return false;
-    const Punto qui = PostoInSezione(p),
-                fine = *std::ranges::max_element(sopra, {}, [lato](Punto q) { return q.Est * lato; });
-    const auto sotto = [&](int strato) { return QuotaStratoADistanza(punti, strato, qui.Est) > qui.Nord; };
-    const auto dalProgetto = [progetto = LineaStrato(punti, StratoProgetto)](Punto q) {
-        return DistanzaDaLinea(progetto, q);
-    };
-    const double sale = (qui.Nord - *QuotaStratoADistanza(punti, p.Strato, qui.Est - lato * Passo)) / Passo;
-    return sale < PendenzaFondo &&
-           ((dalProgetto(qui) < StessoPosto && dalProgetto((qui + fine) * 0.5) < Arrivato) ||
-            ((fine.Est - qui.Est) * lato > -Arrivato && sotto(p.Proiezione) &&
-             (sale > -PendenzaFondo || sotto(StratoTerreno))));
+    constexpr double Passo = 0.1, Piano = 0.2;  // in the bank of a curve, too
+    const auto fuori = [&](Punto q) { return (q.Est - p.DAsse) * lato; };
+    const std::vector<Punto> strada = LineaStrato(punti, StratoProgetto),
+                             terreno = LineaStrato(punti, StratoTerreno);
+    if (strada.empty()) return false;
+    const Punto fine = *std::ranges::min_element(strada, {}, [&](Punto q) {  // in the air the outermost
+        const bool arriva = fuori(q) >= 0 && DistanzaDaLinea(terreno, q) < Arrivato;
+        return std::pair(!arriva, arriva ? fuori(q) : -fuori(q));
+    });
+    const double dentro = *QuotaStratoADistanza(punti, p.Strato, p.DAsse - lato * Passo),
+                 sale = std::max((*p.Quota - dentro) / Passo, -Piano);
+    return sale < Piano && *p.Quota + sale * fuori(fine) < fine.Nord &&
+           std::ranges::any_of(LineaStrato(punti, p.Proiezione),
+                               [&](Punto q) { return q.Nord > *p.Quota && fuori(q) > -StessoPosto; });
 }
 
 // Whether a layer ends, on one side, away from the one that it should reach. Its outermost point that asks to

@@ -94,9 +94,7 @@ std::optional<Incontro> GiaArrivato(std::vector<PuntiStrato>& strati, const Punt
     return {};
 }
 
-// Where the piece from the neighbour to the point meets the layer that the point asks for. On an embankment a
-// pavement runs out below the end of the one above it: a bottom that misses that goes on to where it comes
-// out of the road, but not farther than it is wide, as that of a trench would.
+// Where the piece from the neighbour to the point meets the layer that the point asks for.
 std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const PuntiStrato& suo, int punto,
                                       bool oltreTerreno) {
     const RPSez& p = suo.Punti[punto];
@@ -110,25 +108,22 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
     const RPSez* n = vicino(versoAsse) ? vicino(versoAsse) : vicino(-versoAsse);
     if (!p.Quota || !n) return {};
 
-    const Segmento retta{PostoInSezione(*n), PostoInSezione(p)};
+    Segmento retta{PostoInSezione(*n), PostoInSezione(p)};
+    // A pavement that is told by its two edges reaches out from the axis.
+    if (suo.Punti.size() == 2 && p.Proiezione > StratoTerreno && n->DAsse * p.DAsse < 0)
+        retta.P1 = retta.P1 + (retta.P2 - retta.P1) * (n->DAsse / (n->DAsse - p.DAsse));
     const Punto verso = retta.P2 - retta.P1;
-    const double lunga = Lunghezza(verso), larga = std::abs(suo.Punti.back().DAsse - suo.Punti.front().DAsse);
-    const bool fondo =
-        p.Proiezione != StratoTerreno && std::abs(verso.Nord) < -versoAsse * PendenzaFondo * verso.Est;
-    std::optional<Incontro> chiesto, progetto;
+    const double lunga = Lunghezza(verso);
+    std::optional<Incontro> trovato;
+    double distanza = std::numeric_limits<double>::infinity();
     for (PuntiStrato& altro : strati) {
-        const bool cercato = Cercato(altro, suo, p.Proiezione);
-        if (!cercato && !(fondo && Cercato(altro, suo, StratoProgetto))) continue;
-        std::optional<Incontro>& trovato = cercato ? chiesto : progetto;
+        if (!Cercato(altro, suo, p.Proiezione)) continue;
         const auto incontra = [&](const Segmento& linea, int prima, const auto& suLinea) {
             const std::optional<Punto> x = IntersezioneRette(retta, linea);
             if (!x || !suLinea(*x)) return;
             const double daVicino = Scalare(*x - retta.P1, verso) / lunga;
-            if (daVicino < Tolleranza || (trovato && daVicino >= trovato->Lunghezza)) return;
-            const double avanti = daVicino - lunga;
-            if (!cercato &&
-                (avanti < -StessoPosto || avanti > larga || Vettoriale(verso, linea.P2 - linea.P1) > 0))
-                return;
+            if (daVicino < Tolleranza || daVicino >= distanza) return;
+            distanza = daVicino;
             trovato = {&altro, prima, *x, daVicino};
         };
         const std::vector<Pezzo> pezzi = Pezzi(altro.Punti);
@@ -148,8 +143,7 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
         if (punto == ultimo)
             incontra(oltre(fine, 1), pezzi.back().A + 1, [&](Punto x) { return x.Est > fine.Est; });
     }
-    if (!chiesto) chiesto = GiaArrivato(strati, suo, p.Proiezione, PostoInSezione(*n));
-    return chiesto ? chiesto : progetto;
+    return trovato ? trovato : GiaArrivato(strati, suo, p.Proiezione, retta.P1);
 }
 
 }  // namespace

@@ -17,8 +17,6 @@ inline Punto PostoInSezione(const RPSez& p) {  // of a point with an elevation
 inline bool Ripido(Punto a, Punto b) {
     return std::abs(b.Nord - a.Nord) > 2 * std::abs(b.Est - a.Est);
 }
-// As steep may the bottom of a pavement lie, in the bank of a curve, too. What is steeper is a side.
-inline constexpr double PendenzaFondo = 0.2;
 // Whether an outline that comes from one to the other is closed.
 inline bool StessoPuntoInSezione(const RPSez& a, const RPSez& b) {
     return a.Quota && b.Quota && Lunghezza(PostoInSezione(a) - PostoInSezione(b)) < StessoPosto;

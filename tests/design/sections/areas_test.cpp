@@ -174,15 +174,18 @@ TEST(SectionAreas, OfPavementsBelowEachOther) {
         double Pendenza = 0;
         int Chiede = 3;
     } casi[] = {
-        {"farther out on the slope", Valle, Valle, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 8.3, false},
+        {"misses it on the slope", Valle, Valle, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, true},
         {"no slope to meet", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, false},
-        {"one side of each", Monte, Valle, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7.65, false},
+        {"one side of each", Monte, Valle, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, true},
+        {"asks for the road", Monte, Valle, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7.65, false, 0, 2},
+        {"asks for the road", Valle, Valle, {{3.5, 99.9}}, {{4.9, 99.5}}, 0.4 * 8.3, false, 0, 2},
         {"in the bank of a curve", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, false, 0.07},
         {"asks for the road", Monte, Monte, {{3.5, 99.9}}, {{3.5, 99.5}}, 0.4 * 7, false, 0, 2},
         {"its edges go down", Monte, Monte, {{3.5, 99.9}}, {{3, 99.5}, {3.5, 99}}, 0.4 * 7 + 0.25, false},
         {"its sides lean up", Valle, Valle, {{3.5, 99.9}}, {{3.3, 99.5}, {3.5, 99.7}}, 0.4 * 7, false},
         {"a trench", Valle, Valle, {{3.5, 99.9}}, {{0.5, 98.5}, {1, 99}}, 1.4 * 2.4, false},
-        {"a trench with upright sides", Valle, Valle, {{3.5, 99.9}}, {{0.4, 98.5}}, 1.4 * 0.8, false},
+        {"a trench with upright sides", Valle, Valle, {{3.5, 99.9}}, {{0.4, 98.5}}, 1.4 * 0.8, true},
+        {"a trench with upright sides", Monte, Monte, {{3.5, 99.9}}, {{0.4, 98.5}}, 1.4 * 0.8, false},
         {"a trench beside it", Monte, Monte, {{3, 99.9}}, {{3.2, 98}, {3.6, 98.6}}, 1.9 * 6, true},
         {"a trench that misses it", Monte, Monte, {{3.5, 99.9}}, {{3, 98}, {3.4, 98.6}}, 12.68, true},
         {"wider", Monte, Monte, {{3, 99.9}}, {{3.5, 99.5}}, 0.4 * 6, true},
@@ -231,6 +234,24 @@ TEST(SectionAreas, OfPavementsBelowEachOther) {
                 EXPECT_NEAR(area.Totale.Riporto, c.Area, 1e-6);
                 EXPECT_EQ(area.Sospesa, c.Sospesa);
             }
+}
+
+// A strip that rises behind the slope doesn't hide that the lower one ends before it.
+TEST(SectionAreas, OfPavementsBeforeAStrip) {
+    const ListaStrati strati = {
+        StratiDiProva[0], StratiDiProva[1], {"Binder", 3, StratoStrada, 2}, {"Base", 4, StratoStrada, 3}};
+    for (const double lato : {1, -1}) {
+        RSez sezione;
+        AggiungiStrato(sezione.Punti, 1, {{-20, 103}, {0, 103}, {0, 99.3}, {5.05, 99.3}, {7.05, 100.3}});
+        AggiungiStrato(sezione.Punti, 2, {{-7, 103}, {-4, 100}, {4, 100}, {5.05, 99.3}, {7.05, 100.3}});
+        for (const int strato : {3, 4}) {
+            const double quota = strato == 3 ? 99.9 : 99.5;
+            AggiungiStrato(sezione.Punti, strato, {{-3.5, quota}, {0, quota}, {3.5, quota}});
+            sezione.Punti.back().Proiezione = sezione.Punti.end()[-3].Proiezione = strato - 1;
+        }
+        for (RPSez& p : sezione.Punti) p.DAsse *= lato;
+        EXPECT_TRUE(CalcolaAree({sezione}, strati, {{4, 3}}, {}, true)[0][0].Sospesa) << lato;
+    }
 }
 
 TEST(ProgettoSospeso, TellsOnWhichSide) {

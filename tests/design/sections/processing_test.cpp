@@ -249,6 +249,32 @@ TEST(SectionProcessing, UprightWallsMeetTheGround) {
     }
 }
 
+TEST(SectionProcessing, SlopesThatBeginOnTheGroundEndThere) {
+    const struct {
+        const char* Che;
+        int Chiesto;  // the layer that is asked for; the next one asks
+        double Sale;  // it, from 100 on the axis to the right
+        std::vector<Punto> Linea;
+        std::set<size_t> Chiedono;
+        std::string Resta;
+    } casi[] = {
+        {"a slope of two rows", 1, 0, {{0, 100}, {3, 100}, {4, 101}, {5, 103}}, {2, 3}, "0:100 3:100"},
+        {"a slope across the axis", 1, 0, {{-5, 100}, {-1, 100}, {1, 101}}, {2}, "-5:100 -1:100"},
+        {"the edges of a pavement", 2, 1, {{-4, 95}, {4, 95}}, {0, 1}, "-5:95 4:95"},
+        {"one of them is there", 2, 1, {{-5, 95}, {4, 95}}, {1}, "-5:95 4:95"},
+    };
+    for (const auto& c : casi) {
+        PuntiSezione punti;
+        AggiungiStrato(punti, 1, {{-9, 100 - 9 * c.Sale}, {9, 100 + 9 * c.Sale}});
+        if (c.Chiesto == 2) AggiungiStrato(punti, 2, LineaStrato(punti, 1));
+        const size_t da = punti.size();
+        AggiungiStrato(punti, c.Chiesto + 1, c.Linea);
+        for (const size_t i : c.Chiedono) punti[da + i].Proiezione = c.Chiesto;
+        ElaboraSezione(punti, StratiDiProva, {.Intersezioni = 0, .Proiezioni = 0});
+        EXPECT_EQ(Linea(punti, c.Chiesto + 1), c.Resta) << c.Che;
+    }
+}
+
 // What hangs at a slope, and slopes that shrink to nothing, are the same after any number of runs.
 TEST(SectionProcessing, StoredPointsGiveTheSameAgain) {
     PuntiSezione originali;
