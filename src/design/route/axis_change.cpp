@@ -176,7 +176,7 @@ CambioAsse::CambioAsse(const Percorso& prima, const Percorso& dopo, int tratto)
 }
 
 std::optional<Asse::Proiezione> CambioAsse::DoveEra(const ElementoPercorso& e) const {
-    if (Capi.empty()) return {};
+    if (Capi.empty() || SoloProgressiva(e)) return {};
     const auto nota = Progressive.find({e.CodSez, e.VC.Est, e.VC.Nord});
     const double sua = nota == Progressive.end() ? e.Progres : nota->second;
     if (nota != Progressive.end() && !PiedeOCapo(Vecchio, e.VC, MinimoBuco))

@@ -157,7 +157,8 @@ Soli RimastiSenzaAsse(const Percorso& prima, const Percorso& dopo) {
     };
     for (const ElementoPercorso& e : dopo) {
         const bool sezione = e.Tipo == Elemento::Sezione;
-        if ((!sezione && (stessoAsse || !e.Puntuale() || e.Liv != 1)) || sopra(dopo, e) || !eraSopra(e))
+        if ((!sezione && (stessoAsse || !e.Puntuale() || e.Liv != 1)) || SoloProgressiva(e) ||
+            sopra(dopo, e) || !eraSopra(e))
             continue;
         if (sezione) soli.Sezioni.insert(e.CodSez);
         soli.Vertici += !sezione;

@@ -255,7 +255,7 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
         const std::vector<std::optional<double>> angoli = ProgressiveAngoli(suoi, asse);
         for (size_t i = da; i < a; ++i) {
             ElementoPercorso& e = percorso[i];
-            if (!e.DelPiano() && !asse.Vuoto() && !AngoloSotto(suoi, e)) {
+            if (!e.DelPiano() && !asse.Vuoto() && !SoloProgressiva(e) && !AngoloSotto(suoi, e)) {
                 const Asse::Tratta& attesa = attese[i - da];
                 auto piede = asse.ProiettaVicina(e.VC, MezzaLarghezza, attesa);
                 if (!piede) piede = PiedeOCapo(asse, e.VC, MinimoBuco, attesa);

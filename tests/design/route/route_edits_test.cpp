@@ -66,6 +66,21 @@ TEST(AggiornaProgressive, FollowsLengthsAndFeetInEachStretch) {
     EXPECT_NEAR(di('P', 1).Progres, 50, 1e-9);
 }
 
+// An axis may begin at 0, 0, which is also what a section from a field book has for its place.
+TEST(AggiornaProgressive, KeepsWhatIsKnownByItsChainageAlone) {
+    const Punto zero = Punto() - Origine;
+    const ElementoPercorso scritta = Posto('S', zero);
+    ElementoPercorso tracciata = scritta, picchettata = scritta;
+    tracciata.VI = Punto3(0, 8, SenzaQuota), tracciata.VF = Punto3(0, -8, SenzaQuota);
+    picchettata.VC.Polig = "100";
+    for (const auto& [sezione, ora] : {std::pair(scritta, 40), {tracciata, 10}, {picchettata, 10}}) {
+        Percorso p = {Retta(zero - Punto(10, 0), zero + Punto(90, 0)), sezione};
+        p[1].Progres = 40;
+        EXPECT_EQ(AggiornaProgressive(p, {}, true), 0);
+        EXPECT_NEAR(p[1].Progres, ora, 1e-9);
+    }
+}
+
 TEST(AggiornaProgressive, LeavesWhoWaitsForACurve) {
     Percorso p = {Retta({0, 0}, {100, 0}), Posto('S', {60, 40})};
     p[1].Ancorag = InAttesaDellaCurva, p[1].Progres = 100;

@@ -6,6 +6,7 @@
 #include "design/profile/element_changes.h"
 #include "design/profile/grade_lines.h"
 #include "design/route/axis.h"
+#include "design/route/road_losses.h"
 #include "design/route/route_edits.h"
 #include "design/sections/distances.h"
 #include "jobs/tables/table_file.h"
@@ -90,6 +91,20 @@ TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
             EXPECT_EQ(ora.Punti[p].Quota, era.Punti[p].Quota);
         }
     }
+}
+
+// What is known by its chainage alone has no place, also when the axis passes through 0, 0.
+TEST(PortaSezioniSullAsse, LeavesAFieldBook) {
+    ElementoPercorso retta, scritta;
+    retta.Tratto = scritta.Tratto = 1, retta.Tipo = Elemento::Rettifilo, scritta.Tipo = Elemento::Sezione;
+    retta.VI.Est = -50, retta.VF.Est = 50, scritta.Progres = scritta.ProgTot = 20;
+    const Percorso prima = {retta, scritta};
+    Percorso dopo = prima;
+    dopo[0].VI.Nord = 5;
+    PuntiSezione punti;
+    PortaSezioniSullAsse(prima, dopo, {}, punti);
+    EXPECT_EQ(dopo[1], scritta);
+    EXPECT_EQ(SenzaAsse({.Percorso = prima}, {.Percorso = dopo}, {}).toStdString(), "");
 }
 
 // A month's survey does what the ground of its section does.
