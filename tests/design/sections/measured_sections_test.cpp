@@ -151,7 +151,11 @@ TEST(MeasuredSections, AnyOtherListGoesByDistance) {
                              {0, 100},  {3.01, 100},  {3, 102.5}, {2.99, 105}},
                     muretti = {{-10, 100},   {-6.3, 100}, {-6.3, 101.5}, {-6, 101.5}, {-6, 100},
                                {-4, 100},    {0, 100.1},  {4, 100},      {6.4, 99.8}, {6.4, 100.5},
-                               {6.8, 100.5}, {6.8, 99.8}, {10.4, 100.5}};
+                               {6.8, 100.5}, {6.8, 99.8}, {10.4, 100.5}},
+                    fossi = {{-3.5, 100}, {-3, 99.4}, {-2.5, 100}, {0, 100},
+                             {2.5, 100},  {3, 99.4},  {3.5, 100}},
+                    roccia = {{0, 100}, {6, 100}, {9, 100}, {7.6, 102.7}, {8.8, 102.7}},
+                    strapiombo = {{-9.8, 102}, {-10, 100}, {-9, 100}, {-5, 100}, {0, 100}, {10, 100}};
         const struct {
             const char* Nome;
             const Linea& Giusta;
@@ -165,6 +169,10 @@ TEST(MeasuredSections, AnyOtherListGoesByDistance) {
                    {"the foot of a wall forgotten", muretto, {0, 1, 2, 3, 5, 6, 7, 8, 4}},
                    {"half way up a face", meta, {1, 0, 5, 2, 3, 4}},
                    {"halves, a face hangs over", sporge, {2, 3, 4, 5, 1, 0}},
+                   {"halves, the left one first, ditches at the ends", fossi, {3, 2, 1, 0, 4, 5, 6}},
+                   {"halves, the right one first, ditches at the ends", fossi, {3, 4, 5, 6, 2, 1, 0}},
+                   {"line by line, a face hangs over at the end", roccia, {0, 1, 1, 2, 3, 2, 3, 4}},
+                   {"a point forgotten, a face hangs over at the end", strapiombo, {0, 1, 3, 4, 5, 2}},
                    {"halves in small steps", scansione, dallAsse},
                    {"three points on a face", facce, {4, 3, 2, 1, 0, 5, 6, 7}},
                    {"road, left side, right side", muretti, {5, 6, 7, 4, 3, 2, 1, 0, 8, 9, 10, 11, 12}}};
