@@ -30,11 +30,11 @@ class EditorDiProva : public FinestraTabella {
     using FinestraTabella::reject;
 
     void Premi(const char* nome) { QTest::mouseClick(Campo<QAbstractButton>(*this, nome), Qt::LeftButton); }
-    void Scrivi(int riga, int campo, const char* testo) {
+    void Scrivi(int riga, int campo, const char* testo, Qt::Key fine = Qt::Key_Return) {
         Griglia->setCurrentIndex(Modello->index(riga, campo));
         QTest::keyClick(Griglia, testo[0]);  // opens the cell
         QTest::keyClicks(Griglia->viewport()->focusWidget(), testo + 1);
-        QTest::keyClick(Griglia->viewport()->focusWidget(), Qt::Key_Return);
+        QTest::keyClick(Griglia->viewport()->focusWidget(), fine);
         QTest::qWait(1);
     }
 };
@@ -135,11 +135,19 @@ TEST_F(FinestreTabella, CompleteNamesInTheirOrder) {
     editor.show();
     ASSERT_TRUE(QTest::qWaitForWindowActive(&editor));
     editor.Modello->Scelte = [](int) { return QStringList{"muro", "fond", "fin", "FO", "muri"}; };
-    for (const auto& [scritto, vale] :
-         {std::pair("fo", "fo"), {"fon", "fond"}, {"m", "muro"}, {"fi", "fin"}}) {
-        editor.Scrivi(0, 0, scritto);
-        EXPECT_EQ(editor.Modello->Dati().Testo(0, 0), vale) << scritto;
-    }
+    for (const Qt::Key fine : {Qt::Key_Return, Qt::Key_Down, Qt::Key_Up})
+        for (const auto& [scritto, vale] :
+             {std::pair("fo", "fo"), {"fon", "fond"}, {"fi", "fin"}, {"m", "muro"}}) {
+            editor.Scrivi(0, 0, scritto, fine);
+            EXPECT_EQ(editor.Modello->Dati().Testo(0, 0), vale) << scritto << ' ' << fine;
+        }
+
+    // Where nothing was typed the arrows choose.
+    editor.Griglia->setCurrentIndex(editor.Modello->index(0, 0));
+    QTest::keyClick(editor.Griglia, Qt::Key_F2);
+    for (const Qt::Key tasto : {Qt::Key_Down, Qt::Key_Down, Qt::Key_Up, Qt::Key_Return})
+        QTest::keyClick(editor.Griglia->viewport()->focusWidget(), tasto);
+    EXPECT_EQ(editor.Modello->Dati().Testo(0, 0), "FO");
 }
 
 // Or the next value would go into the row that was found.
