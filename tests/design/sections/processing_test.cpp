@@ -513,7 +513,7 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
          {{7, 104}, {7, 103.5}, {8, 103.5}, {8, 104}},
          "2:100 6:104 7:104 7:103.5 8:103.5 8:104",
          "2:101 5:104 6:104 6:103.5 7:103.5 7:104"},
-        {"a slope that goes on flatter", 104, {{8, 104}}, "2:100 5:103 8:104", "2:101 5:104 8:105"},
+        {"a strip on the ground", 104, {{8, 104}}, "2:100 6:104 8:104", "2:101 5:104 7:104"},
         {"the end of the slope itself", 104, {{6, 104}}, "2:100 6:104", "2:101 5:104"},
         {"a wall on a berm, a slope above it and a ditch",
          106,
@@ -648,9 +648,11 @@ TEST(SectionProcessing, SlopesGoOnOnceMoreWhereOnlyWhatWasTypedHadStoppedThem) {
         {"the first row of a ditch was stored alone",
          {scrive({{8, 104}}), scrive({{8.5, 103.5}, {9, 104}})},
          "2:100 6:104 8:104 8.5:103.5 9:104"},
-        {"a ditch beyond one row that carries it on",
-         {scrive({{8, 104}}), scrive({{9, 104}, {9.5, 103.5}, {10, 104}})},
-         "2:100 5:103 8:104 9:104 9.5:103.5 10:104"},
+        {"the user lets it go on flatter",
+         {[&](auto& s) {
+             s[6].Proiezione = 0, scrive({{8, 104}})(s);
+         }},
+         "2:100 5:103 8:104"},
         {"the left side is corrected later", {ferma, scrive({{-8, 104}})}, "2:100 4:102"},
         {"a wall at its end, then what lies behind it",
          {scrive({{5, 104}}), scrive({{6, 104}}), scrive({{7, 105}})},
@@ -663,7 +665,6 @@ TEST(SectionProcessing, SlopesGoOnOnceMoreWhereOnlyWhatWasTypedHadStoppedThem) {
          }},
          "2:100 3:101 5:101 6:102",
          102},
-        {"a bend before that row", {scrive({{8, 104}}), scrive({{7, 103.5}})}, "2:100 5:103 7:103.5 8:104"},
         {"a wall at the road, and a ditch before the end that was drawn",
          {[&](auto& s) {
              s[6].DAsse = 3, s[6].Quota = 104.5;
