@@ -464,6 +464,9 @@ static void TerminaScarpate(SuoiPunti righe, const PuntiSezione& prima, const Li
             nuovi.push_back(p);
     }
     std::ranges::stable_sort(nuovi, {}, [](const RPSez* p) { return std::abs(p->DAsse); });
+    const bool disegnato = std::ranges::none_of(punti, [](const RPSez& p) {  // it stays as it was drawn
+        return p.Strato == StratoProgetto && (p.Origine.Riga >= 0 || p.Proiezione);
+    });
     const std::vector<Punto> terreno = LineaStrato(punti, StratoTerreno);
     const auto dalTerreno = [&](const RPSez& p) { return DistanzaDaLinea(terreno, PostoInSezione(p)); };
     for (auto n = nuovi.begin(); n != nuovi.end(); ++n) {
@@ -499,7 +502,7 @@ static void TerminaScarpate(SuoiPunti righe, const PuntiSezione& prima, const Li
         // A hair before what begins there, also in the list.
         if (capo.Proiezione && oltre(capo, nuovo) <= 0)
             capo.DAsse = nuovo.DAsse - std::copysign(10 * Tolleranza, nuovo.DAsse);
-        if (suo < di) std::rotate(suo, suo + 1, di + 1);
+        if (suo < di && !disegnato) std::rotate(suo, suo + 1, di + 1);
     }
     for (size_t i = 0; i < punti.size(); ++i) *righe[i] = std::move(*ordine[i]);
 }

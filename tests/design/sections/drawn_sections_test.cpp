@@ -212,6 +212,15 @@ TEST(DrawnSections, WhatIsAddedToABuiltOneBelongsToIt) {
                                            {-2, 100}, {0, 100},    {6, 104}};
     metti(StratoProgetto, conCordolo, DelProgetto, false);
     EXPECT_TRUE(LineaStrato(strada.Punti, StratoProgetto) == conCordolo) << "the kerb stands as it was drawn";
+
+    const std::vector<Punto> conMuri = {{-5, 104}, {-3.495, 104}, {-3.5, 98}, {0, 98},
+                                        {3.5, 98}, {3.495, 104},  {5, 104}};
+    for (const bool costruita : {true, false}) {
+        if (!costruita) std::erase_if(strada.Punti, [](auto& p) { return p.Strato == StratoProgetto; });
+        metti(StratoProgetto, conMuri, DelProgetto, false);
+        EXPECT_TRUE(LineaStrato(strada.Punti, StratoProgetto) == conMuri)
+            << "walls that lean over" << costruita;
+    }
 }
 
 TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {
