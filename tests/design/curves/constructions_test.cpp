@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "design/route/axis_change.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/route_edits.h"
 
@@ -320,6 +321,9 @@ TEST(Costruzioni, GiveTheNextCornerItsArcBack) {
         ASSERT_TRUE(legati) << r1 << ' ' << legati.Motivo.toStdString();
         ExpectSenzaSalti(legati.Dopo, "linked");
         for (const auto& [dove, raggio] : {std::pair{p[1], r1}, {p[2], r2}}) {
+            EXPECT_NEAR(VerticiIn(legati.Dopo, 1, dove).at(0)->Progres,
+                        VerticiIn(archi, 1, dove).at(0)->Progres, 2)
+                << "the grade line rests on it";
             const EsitoCurva ancora = Costruisci(2032, legati.Dopo, dove, {raggio});
             ASSERT_TRUE(ancora) << ancora.Motivo.toStdString();
             const Asse prima(archi), dopo(ancora.Dopo);
