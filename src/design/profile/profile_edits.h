@@ -48,5 +48,6 @@ bool CalcoloPerPunti(Percorso&, const Tabella& punti, const ListaTronchi&, QStri
 void NominaPunto(Tabella& percorso, int riga, const PuntoRilievo&);
 bool SenzaPosto(const ElementoPercorso&);  // a point of which only the name is known, and not found
 bool MaiScritto(const ElementoPercorso&);  // a row for a point that was begun and left
-// Between vertices that follow each other.
-void AggiungiRettifiliMancanti(Percorso&, const ListaTronchi&);
+// Between vertices that follow each other. Straights that joined two vertices before, and don't any more,
+// make room.
+void AggiungiRettifiliMancanti(Percorso&, const ListaTronchi&, const std::vector<Percorso>& prima = {});

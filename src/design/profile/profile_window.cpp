@@ -699,8 +699,9 @@ class TFinEditaInputProfilo : public FinestraStrada {
         if (!punti) return true;
         const ListaTronchi tronchi = Tronchi();
         Percorso percorso = Leggi();
+        ComEra.push_back(LeggiRecord<ElementoPercorso>(AllInizio));
         QStringList mancanti;
-        if (!CalcoloPerPunti(percorso, *punti, tronchi, mancanti, LeggiRecord<ElementoPercorso>(AllInizio))) {
+        if (!CalcoloPerPunti(percorso, *punti, tronchi, mancanti, ComEra.back())) {
             Voce.Messaggio(
                 Traduci(
                     "Nel profilo sono presenti delle curve. Non è possibile eseguire il calcolo per punti."),
@@ -708,7 +709,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
             return true;
         }
         std::erase_if(percorso, MaiScritto);
-        if (conRettifili && NonTrovato(percorso) < 0) AggiungiRettifiliMancanti(percorso, tronchi);
+        if (conRettifili && NonTrovato(percorso) < 0) AggiungiRettifiliMancanti(percorso, tronchi, ComEra);
         Metti(percorso);
         AllInizio = Modello->Dati();
         QStringList avvisi;
@@ -777,7 +778,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
     int Scelta = 0;        // the row that the tree shows
     bool Appendi = false;  // the menu of the tree offers what goes to the end of a stretch
     QString TipoScelto;
-    Tabella AllInizio;  // of typing in points
+    Tabella AllInizio;             // of typing in points
+    std::vector<Percorso> ComEra;  // each time before
 };
 
 void Apri(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const char* titolo, int vista) {

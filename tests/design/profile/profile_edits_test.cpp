@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
+#include <map>
+
 #include "design/route/axis.h"
 #include "design/route/joined_stretches.h"
 #include "design/route/route_edits.h"
@@ -226,6 +229,67 @@ TEST(ProfileEdits, AChainOfSurveyPointsBecomesARoute) {
     const Percorso conCurva = p;
     EXPECT_FALSE(CalcoloPerPunti(p, punti, {}, mancanti));
     EXPECT_EQ(p, conCurva);
+}
+
+TEST(ProfileEdits, ARoadOfTypedPointsIsMended) {
+    Tabella punti = Vuota("PUNTI");
+    const std::map<QString, Punto> posti = {{"A", {1000, 0}}, {"B", {1060, 80}}, {"C", {1200, 40}},
+                                            {"D", {1300, 0}}, {"E", {1000, 90}}, {"F", {1100, 90}},
+                                            {"G", {1180, 40}}};
+    for (const auto& [nome, p] : posti) AccodaPuntoArchivio(punti, {nome, "", p.Est, p.Nord, 5});
+    const auto vertice = [](const char* nome, int tratto = 1) {
+        ElementoPercorso e;
+        e.Tipo = Elemento::Vertice, e.Tratto = tratto, e.VC.Polig = nome;
+        return e;
+    };
+    const auto calcola = [&](Percorso& p, const Percorso& prima) {
+        QStringList mancanti;
+        EXPECT_TRUE(CalcoloPerPunti(p, punti, {}, mancanti, prima));
+        AggiungiRettifiliMancanti(p, {}, {prima, prima});
+    };
+    Percorso strada = {vertice("A"), vertice("B"), vertice("D"), vertice("E", 2), vertice("F", 2)};
+    calcola(strada, {});
+    strada[2].Liv = 1;  // B, with its vertical curve
+    ElementoPercorso curva = A(Puntuale(Elemento::Curva, posti.at("B") - Origine), 70);
+    curva.Altim = 'A', curva.Tangente = 30;
+    strada.insert(strada.begin() + 2, curva);
+
+    const auto nomina = [](Percorso& p, const char* era, const char* ora) {
+        std::ranges::find(p, era, [](const auto& e) { return e.VC.Polig; })->VC.Polig = ora;
+    };
+    const struct {
+        const char* Strada;
+        std::function<void(Percorso&)> Cambia;
+    } casi[] = {
+        {"ABCD", [&](Percorso& p) { p.insert(p.begin() + 5, vertice("C")); }},
+        {"ABDC", [&](Percorso& p) { p.push_back(vertice("C")); }},  // clicked, behind the other stretch
+        {"ACD", [&](Percorso& p) { nomina(p, "B", "C"); }},
+        {"ADB", [&](Percorso& p) { nomina(p, "D", "x"), nomina(p, "B", "D"), nomina(p, "x", "B"); }},
+        {"AD", [&](Percorso& p) { p.erase(p.begin() + 3); }},
+        {"BD", [&](Percorso& p) { p.erase(p.begin()); }},
+        {"ABD", [&](Percorso& p) { p.push_back(vertice("G")); }},  // along the road
+        {"ABDA", [&](Percorso& p) { p.push_back(Retta(posti.at("D") - Origine, posti.at("A") - Origine)); }},
+    };
+    for (const auto& caso : casi) {
+        SCOPED_TRACE(caso.Strada);
+        Percorso p = strada;
+        caso.Cambia(p);
+        calcola(p, strada);
+        const Asse asse(p, 1);
+        const QString nomi = caso.Strada;
+        ASSERT_EQ(asse.Pezzi().size(), size_t(nomi.size() - 1));
+        for (size_t i = 0; i < asse.Pezzi().size(); ++i) {
+            const ElementoPiano& piano = asse.Pezzi()[i].Piano;
+            EXPECT_LT(Lunghezza(piano.Inizio() - posti.at(nomi[qsizetype(i)])), 1e-6) << i;
+            EXPECT_LT(Lunghezza(piano.Fine() - posti.at(nomi[qsizetype(i) + 1])), 1e-6) << i;
+        }
+        EXPECT_EQ(Asse(p, 2).Pezzi().size(), 1u);
+        const auto guida = std::ranges::find(p, 1, &ElementoPercorso::Liv);
+        if (guida == p.end()) continue;
+        const auto sua = std::ranges::find_if(p, &ElementoPercorso::Altimetrico);
+        EXPECT_EQ(Punto(sua->VC), Punto(guida->VC));
+        EXPECT_NEAR(sua->Progres, guida->Progres - 30, 1e-9);
+    }
 }
 
 // A section stands at the end, beside the corner with which the grade line ends.

@@ -253,6 +253,24 @@ TEST_F(FinestraProfilo, TypedPointsBecomeARouteWhenAllAreKnown) {
     for (const ElementoPercorso& e : asse) tipi += e.Tipo;
     EXPECT_EQ(tipi, "VRVRV");
     EXPECT_EQ(asse.back().Progres, 110);
+
+    // It is mended, with another mistake on the way: B comes behind C.
+    NellaFinestra([&] { InserisciPuntiProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      auto* griglia = finestra.findChild<GrigliaTabella*>();
+                      griglia->VaiARiga(2);
+                      Voce.Risposte = std::vector(3, RispostaSi);
+                      Premi(finestra, "Cancella riga");
+                      for (const char* nome : {"Z", "B"}) {
+                          if (*nome == 'Z') Premi(finestra, "Appende una riga alla fine");
+                          griglia->model()->setData(griglia->currentIndex(), nome);
+                          Premi(finestra, "Ok");
+                      }
+                  });
+    const std::vector<Asse::Pezzo> pezzi = Asse(Archivio()).Pezzi();
+    ASSERT_EQ(pezzi.size(), 2u);
+    EXPECT_LT(Lunghezza(pezzi[0].Piano.Fine() - Punto(30, 100)), 1e-6);
+    EXPECT_LT(Lunghezza(pezzi[1].Piano.Fine() - Punto(30, 40)), 1e-6);
 }
 
 TEST_F(FinestraProfilo, ClickedPointsBecomeARoute) {
