@@ -19,6 +19,19 @@ std::string Linea(const PuntiSezione& punti, int strato) {
     return testi.join(' ').toStdString();
 }
 
+// The design may refer to another survey, on layer 5, and its slopes end there.
+const ListaStrati StratiConRilievo = {{"Terreno", 1, 1, 2},
+                                      {"Progetto", 2, 2, 5},
+                                      {"Sottofondo", 3, 15, 2},
+                                      {"Stato attuale", 5, StratoAttuale, StratoTerreno}};
+PuntiSezione SuRilievo(PuntiSezione sezione) {
+    for (RPSez& p : sezione)
+        for (int* strato : {&p.Strato, &p.Proiezione})
+            if (*strato == StratoTerreno) *strato = 5;
+    AggiungiStrato(sezione, 1, {{-30, 90}, {30, 90}});
+    return sezione;
+}
+
 TEST(SectionProcessing, LayersAreDefinedWhereOthersNeedThem) {
     OpzioniSezioni costante, prolungata, nulla, tutti;
     prolungata.EstendiTerreno = OpzioniSezioni::Prolungamento;
@@ -384,6 +397,7 @@ TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
         std::vector<Punto> Progetto, Sottofondo;
         std::vector<size_t> Chiedono;  // the ground, of both layers together
         const char *ProgettoAtteso, *SottofondoAtteso = "";
+        size_t Incontra = 0;  // meets the layer below on its way
     } casi[] = {
         {"a step before the ditch",
          104,
@@ -429,19 +443,36 @@ TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
          {2, 6},
          "0:100 2:100 3:101 4:101",
          "0:98 4.5:99 10.5:101"},
+        {"a slope gets steeper in the rock, and doesn't end there",
+         105,
+         {{0, 100}, {2, 100}, {4, 102}, {5, 104}, {6, 104}},
+         {{0, 101.5}, {4.5, 101.5}},
+         {3},
+         "0:100 2:100 3.5:101.5 5.6:105 6.6:105",
+         "0:101.5 3.5:101.5 4.5:101.5",
+         2},
     };
     for (const auto& c : casi) {
         PuntiSezione punti;
         AggiungiStrato(punti, 2, c.Progetto);
         AggiungiStrato(punti, 3, c.Sottofondo);
         for (const size_t i : c.Chiedono) punti[i].Proiezione = StratoTerreno;
+        if (c.Incontra > 0) punti[c.Incontra].Proiezione = 3;
         for (RPSez& p : punti)
             if (*p.Quota == 0) p.Quota.reset();
         AggiungiStrato(punti, 1, {{-20, c.Terreno}, {20, c.Terreno}});
+        PuntiSezione altrove = SuRilievo(punti), comePrima = punti;
         QStringList relazione = ElaboraSezione(punti, StratiDiProva, {.Intersezioni = 0, .Proiezioni = 0});
         EXPECT_EQ(relazione.removeDuplicates(), 0) << c.Che;
         EXPECT_EQ(Linea(punti, 2), c.ProgettoAtteso) << c.Che;
         EXPECT_EQ(Linea(punti, 3), c.SottofondoAtteso) << c.Che;
+        ListaStrati alSottofondo = StratiDiProva;
+        alSottofondo[1].StratoRif = 3;
+        ElaboraSezione(comePrima, alSottofondo, {.Intersezioni = 0, .Proiezioni = 0});
+        EXPECT_EQ(Linea(comePrima, 2), c.ProgettoAtteso) << c.Che << ", the design refers to its foundation";
+        ElaboraSezione(altrove, StratiConRilievo, {.Intersezioni = 0, .Proiezioni = 0});
+        EXPECT_EQ(Linea(altrove, 2), c.ProgettoAtteso) << c.Che << ", on another survey";
+        EXPECT_EQ(Linea(altrove, 3), c.SottofondoAtteso) << c.Che << ", on another survey";
     }
 }
 
@@ -575,6 +606,16 @@ TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
             if (!c.ConFosso) {
                 EXPECT_EQ(Linea(mezza, 2), Linea(meta(intera), 2)) << c.Che << lato;
             }
+
+            const auto suRilievo = [lato](PuntiSezione sezione) {  // the other side ends on the terrain
+                sezione = SuRilievo(std::move(sezione));
+                for (RPSez& p : sezione)
+                    if (p.Proiezione && p.DAsse * lato < 0) p.Proiezione = StratoTerreno;
+                return sezione;
+            };
+            PuntiSezione altrove = suRilievo(punti);
+            TerminaScarpate(altrove, suRilievo(prima), StratiConRilievo, opzioni);
+            EXPECT_TRUE(altrove == suRilievo(intera)) << c.Che << lato;
 
             PuntiSezione inOrdine = punti;
             OrdinaPerDistanza(inOrdine, StratiDiProva);
