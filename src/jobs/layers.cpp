@@ -5,9 +5,11 @@
 #include <set>
 
 #include "cad/geometry/point.h"
+#include "jobs/archives/assignments.h"
 #include "jobs/archives/sections.h"
 #include "jobs/tables/table_file.h"
 #include "platform/paths.h"
+#include "platform/safe_file.h"
 #include "platform/translate.h"
 
 const std::vector<TipoStrato> TipiStrato = {
@@ -133,6 +135,9 @@ int PrimoCodiceStratoLibero(const Lavoro& lavoro, const ListaStrati& strati) {
     for (const auto campo : {u"STRATO1", u"STRATO2"})
         for (int riga = 0; riga < coppie.Righe(); ++riga)
             usati.insert(coppie.Intero(riga, coppie.Campo(campo)));
+    const auto assegnate = LeggiProgetto(ByteDi(lavoro.File(ArchivioAssegnazioni)), false);
+    for (const auto& [sezione, sua] : assegnate.value_or(Progetto()))
+        for (const VoceBonifica& bonifica : sua.Bonifiche) usati.insert(bonifica.Strato);
     // Elements have the points of layer 3 under S3, walls their layer under LAYER.
     for (const FileIni& elementi : {lavoro.Dati(), FileIni(CartellaProgramma() + "Section.Ini"),
                                     FileIni(CartellaProgramma() + "Curbs.Ini")})

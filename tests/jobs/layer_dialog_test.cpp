@@ -10,7 +10,9 @@
 #include <set>
 
 #include "design/sections/section_commands.h"
+#include "jobs/archives/assignments.h"
 #include "platform/messages.h"
+#include "platform/safe_file.h"
 #include "support/dialogs.h"
 #include "support/test_job.h"
 
@@ -98,6 +100,8 @@ TEST_F(FinestraStrati, ANewOneTakesOverNothing) {
         coppie.Scrivi(riga, coppie.Campo(u"STRATO2"), altro == 1 ? 3 : 1);
     }
     ASSERT_TRUE(ScriviTabella(coppie, Prova.File(ArchivioCoppie)));
+    const Progetto assegnate{{1, {.Bonifiche = {{.Strato = 6}}}}};
+    ASSERT_TRUE(ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(assegnate, Prova.Nome)));
 
     NellaFinestra([&] { ScegliStrato(nullptr, Prova, {.Togli = TogliStrato(Prova, Voce), .Attuale = 3}); },
                   [&](QDialog& finestra) {
@@ -109,7 +113,8 @@ TEST_F(FinestraStrati, ANewOneTakesOverNothing) {
                   });
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 2u);
     EXPECT_EQ(LeggiTabella(Prova.File(ArchivioCoppie))->Righe(), 1);
-    EXPECT_EQ(CaricaStrati(Prova).back().Codice, 6) << "4 has points still, 5 is that of the shipped walls";
+    EXPECT_EQ(CaricaStrati(Prova).back().Codice, 7)
+        << "4 has points still, 5 is that of the shipped walls, 6 of what a section takes away";
 }
 
 // Also when nothing else goes with it, and as the list stands, stored or not.
