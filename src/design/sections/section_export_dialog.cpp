@@ -68,7 +68,12 @@ class TFinGeneraAscii : public FinestraDati {
         const ListaStrati strati = CaricaStrati(IlLavoro);
         const OpzioniSezioni opzioni = LeggiOpzioni(IlLavoro, Editor_.voce);
         for (RSez& sezione : scelte) {
-            CollocaScarpate(sezione.Punti, strati, opzioni);
+            const bool calcolata = std::ranges::any_of(
+                sezione.Punti, [](const RPSez& p) { return p.Autore() == AutorePunto::Calcolato; });
+            if (calcolata)  // and the road may have changed since
+                ElaboraSezione(sezione.Punti, strati, opzioni, &sezione.Testa);
+            else
+                CollocaScarpate(sezione.Punti, strati, opzioni);
             CollocaPunti(sezione, strati);
         }
         const std::optional<QByteArray> testo =

@@ -42,6 +42,20 @@ class FinestraCalcolo : public ConLavoro {
         NellaFinestra([&] { CalcoloSezioni(editor, Prova, nullptr); }, passi);
         return risultati;
     }
+    QByteArray FileAscii(const QString& strato = "Tutti") {
+        QFile file(Cartella.filePath("sezioni.a1"));
+        NellaFinestra([&] { GeneraAsciiSezioni(editor, Prova, nullptr); },
+                      [&](QDialog& finestra) {
+                          Campo<QComboBox>(finestra, "Strato :")->setCurrentText(strato);
+                          NellaFinestra([&] { finestra.accept(); },
+                                        [&](QDialog& scelta) {
+                                            scelta.findChild<QLineEdit*>()->setText(file.fileName());
+                                            scelta.accept();
+                                        });
+                      });
+        EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+        return file.readAll();
+    }
     size_t Punti(int sezione) const {
         const PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
         return std::count_if(punti.begin(), punti.end(),
@@ -111,15 +125,23 @@ TEST_F(FinestraCalcolo, OneSectionIsChosenByItsCode) {
 }
 
 TEST_F(FinestraCalcolo, ATextFileDoesWithoutTheNamesOfStretches) {
-    QFile file(Cartella.filePath("sezioni.a1"));
-    NellaFinestra([&] { GeneraAsciiSezioni(editor, Prova, nullptr); },
-                  [&](QDialog& finestra) {
-                      NellaFinestra([&] { finestra.accept(); },
-                                    [&](QDialog& scelta) {
-                                        scelta.findChild<QLineEdit*>()->setText(file.fileName());
-                                        scelta.accept();
-                                    });
-                  });
-    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
-    EXPECT_TRUE(file.readAll().endsWith(",s2\r\n"));
+    EXPECT_TRUE(FileAscii().endsWith(",s2\r\n"));
+}
+
+// Only where computed points are stored has the file any.
+TEST_F(FinestraCalcolo, ATextFileHasComputedPointsWhereTheRoadIsNow) {
+    Calcola([](QDialog& finestra) {
+        Premi(finestra, "Singola sezione");
+        Premi(finestra, Salva);
+        Premi(finestra, "Calcola");
+    });
+    PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+    for (RPSez& p : punti)
+        if (p.Strato == StratoProgetto && p.Autore() != AutorePunto::Calcolato) *p.Quota += 0.5;
+    Archivia(ArchivioSezioni, punti);
+    QStringList righe;
+    for (const QByteArray& riga : FileAscii("Progetto").split('\n'))
+        if (const QList<QByteArray> valori = riga.trimmed().split(','); valori.size() == 4)
+            righe += valori[3] + ':' + QString::number(valori[2].toDouble());
+    EXPECT_EQ(righe.join(' ').toStdString(), "s1:99.5 s1:100 s1:100.5 s1:101.5 s2:99.5 s2:101.5");
 }
