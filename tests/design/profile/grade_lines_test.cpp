@@ -230,12 +230,15 @@ TEST(Livellette, TellExtremesOfTheAxisOnly) {
                          Segnato(1, 100, 12, 14, 1)};
     percorso[2].Tipo = Elemento::Vertice, percorso[2].VC.Nord = 6;  // a corner beside the road
     percorso[3].VC.Est = 100;
-    ASSERT_EQ(Calcola(percorso), "");
-    const RiassuntoLivellette r = Riassumi(percorso, {1});
-    EXPECT_EQ(r.DislivMinimo, 0) << "there is no cut";
-    EXPECT_EQ(r.PendenzaMinima, 0) << "it only climbs";
-    EXPECT_NEAR(r.AreaRiporto, 150, 1e-9);
-    EXPECT_EQ(r.AreaScavo, 0);
+    for (const int livelletta : {0, 1}) {  // it may rest on the corner
+        percorso[2].Liv = livelletta, percorso[2].QProg = 12.5;
+        ASSERT_EQ(Calcola(percorso), "");
+        const RiassuntoLivellette r = Riassumi(percorso, {1});
+        EXPECT_EQ(r.DislivMinimo, 0) << "there is no cut";
+        EXPECT_EQ(r.PendenzaMinima, 0) << "it only climbs";
+        EXPECT_NEAR(r.AreaRiporto, 150, 1e-9);
+        EXPECT_EQ(r.AreaScavo, 0);
+    }
 }
 
 // Beside a bare corner its place on the line is none. It keeps its elevation and its vertical curve for when
