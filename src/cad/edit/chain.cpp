@@ -44,6 +44,8 @@ std::optional<Punto> Contatto(const Pezzo& a, const Pezzo& b) {
 }  // namespace
 
 double QuotaFra(double inizio, double fine, double parte) {
+    if (parte == 0) return inizio;
+    if (parte == 1) return fine;
     return HaQuota(inizio) && HaQuota(fine) ? inizio + (fine - inizio) * parte : SenzaQuota;
 }
 

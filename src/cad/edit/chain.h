@@ -5,7 +5,8 @@
 // Lines, arcs, circles, ellipses and polylines as what they have in common: a chain of pieces that is
 // travelled from one end to the other. Trimming, extending, breaking, dividing and offsetting work on it.
 
-// The elevation at a share of the way between two points, also beyond them; none when either has none.
+// The elevation at a share of the way between two points, also beyond them. An end has its own; elsewhere
+// there is none when either has none.
 double QuotaFra(double inizio, double fine, double parte);
 
 // One piece. Places on it are shares: 0 at its start, 1 at its end, beyond them on its prolongation.

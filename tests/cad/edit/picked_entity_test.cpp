@@ -73,6 +73,10 @@ TEST_F(Tagli, LinesLoseThePartAroundTheClick) {
     ASSERT_TRUE(Taglia(linea, {1, 0}));
     Estremi(linea, {20, 0, 12}, {60, 0, 16});
     EXPECT_FALSE(Taglia(linea, {30, 0})) << "edges through its ends cut nothing";
+
+    const int quotaSola = Linea({0, 5, SenzaQuota}, {100, 5, 20});
+    ASSERT_TRUE(Taglia(quotaSola, {1, 5}));
+    Estremi(quotaSola, {20, 5, SenzaQuota}, {100, 5, 20});
 }
 
 // Corners in millimetres lie a little beside the lines on which they stand.
@@ -233,7 +237,9 @@ TEST_F(Tagli, LinesGrowToTheNextBoundaryAhead) {
     // A few millimetres, and an end without elevation.
     const int corta = Linea({0, 5, 3}, {49.997, 5, SenzaQuota});
     ASSERT_TRUE(Estendi(corta, {49, 5}));
-    Estremi(corta, {0, 5, SenzaQuota}, {50, 5, SenzaQuota});
+    Estremi(corta, {0, 5, 3}, {50, 5, SenzaQuota});
+    ASSERT_TRUE(Spezza(corta, {20, 5}));
+    Estremi(corta, {0, 5, 3}, {20, 5, SenzaQuota});
 }
 
 TEST_F(Tagli, CurvesGrowRoundTheirCentre) {
