@@ -84,8 +84,7 @@ Listato ListatoProfilo(const Percorso& percorso, const QString& lavoro, int deci
                Componi(Traduci("Stampa archivio complessivo del lavoro %s"), {lavoro}), decimali);
     // As they are printed, so that the columns add up.
     const auto stampata = [decimali](std::optional<double> quota) {
-        const double unita = std::pow(10, decimali);
-        return quota ? std::optional(std::round(*quota * unita) / unita) : std::nullopt;
+        return LeggiReale(TestoReale(quota, decimali));
     };
     std::map<int, QuoteAsse> tratti;
     PerOgniRecord(percorso, [&](const ElementoPercorso& e, int numero) {

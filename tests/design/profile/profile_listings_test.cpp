@@ -31,7 +31,7 @@ Percorso DueTronchi() {
             Segnato(1, Elemento::Vertice, 50, {}, 12),
             Segnato(1, Elemento::Sezione, 100, 20, 17),
             Retta(2, 50, 1000),
-            Segnato(2, Elemento::Punto, 0, 70, {}),
+            Segnato(2, Elemento::Punto, 0, 128.015, {}),
             Segnato(2, Elemento::Punto, 50, 80, {})};
 }
 
@@ -55,7 +55,7 @@ TEST(ListatiProfilo, TellEveryRecord) {
 1|4|Vertice|50.00||12.38||||
 1|5|Sezione|100.00|20.00|17.00|-3.00|A1||
 2|1|Rettifilo|1000.00|||||50.00|
-2|2|Punto|0.00|70.00|||||
+2|2|Punto|0.00|128.02|||||
 2|3|Punto|50.00|80.00|||||)");
 }
 
@@ -64,7 +64,7 @@ TEST(ListatiProfilo, TellPiecesWithTheElevationsAtTheirEnds) {
     EXPECT_EQ(Stampate(ListatoRettifiliCurve(DueTronchi(), "STRADA", 2)),
               R"(1|1|Rettifilo|100.00|0.00|10.00|12.00|100.00|20.00|17.00|
 1|3|Parabola altim.|40.00|40.00|14.00|12.00|80.00|18.00|15.00|
-2|1|Rettifilo|50.00|1000.00|70.00||1050.00|80.00||)");
+2|1|Rettifilo|50.00|1000.00|128.02||1050.00|80.00||)");
 }
 
 // The corner of a curve stands beside the road, where the ground is another.

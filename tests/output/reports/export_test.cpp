@@ -22,19 +22,21 @@ TEST(Esporta, numbers_stay_numbers_and_texts_texts) {
     elenco.Testo("Elenco; prova");
     elenco.Linea();
     elenco.Riga({"12.5", 1234.4999991234});  // no more digits than on paper
+    elenco.Riga({"mezzo", 4.0005});          // and rounded as there
     elenco.Riga({"città \"alta\"", "12.5"});
     elenco.Totale({"P;12"});
     EXPECT_EQ(Esportato(elenco),
               "Nota breve  ;Quota;\r\n"
               "\"Elenco; prova\"\r\n"
               "12.5;1234,5;\r\n"
+              "mezzo;4,001;\r\n"
               "\"città \"\"alta\"\"\";12,5;\r\n"
               "\"P;12\";;\r\n");
 
     std::swap(elenco.Colonne[0], elenco.Colonne[1]);
     elenco.Colonne[0].Visibile = false;
     EXPECT_EQ(Esportato(elenco, {"\t", ".", false, false}),
-              "1234.5\t12.5\t\r\n12.5\t\"città \"\"alta\"\"\"\t\r\n\tP;12\t\r\n");
+              "1234.5\t12.5\t\r\n4.001\tmezzo\t\r\n12.5\t\"città \"\"alta\"\"\"\t\r\n\tP;12\t\r\n");
 }
 
 TEST(Esporta, a_plain_text_stays_as_it_is) {
