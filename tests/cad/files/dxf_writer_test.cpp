@@ -7,6 +7,7 @@
 #include "cad/files/dxf_writer.h"
 #include "cad/files/every_kind.h"
 #include "cad/geometry/polygon.h"
+#include "cad/tables/aci_colors.h"
 #include "platform/messages.h"
 
 namespace {
@@ -195,4 +196,24 @@ TEST_F(ScritturaDxf, TheFilterLeavesBlocksWhole) {
     const QByteArray tutto = intero.readAll();
     EXPECT_TRUE(tutto.startsWith("0\r\nSECTION\r\n2\r\nBLOCKS\r\n"));
     EXPECT_TRUE(tutto.contains("\r\nAREA\r\n"));
+}
+
+TEST_F(ScritturaDxf, OtherProgramsGetThePalettesColoursAndAccents) {
+    for (int indice = 1; indice < 256; ++indice) {
+        Nuova('P').Colore = ColoreDaIndiceAci(indice);
+        disegno.Aggiungi(Unica);
+    }
+    Nuova('T').ModificaParti().Testo = "Località";
+    disegno.Aggiungi(Unica);
+    Modo.Opzioni.Colori = 1;
+    Modo.Opzioni.AcadVer = 10;
+    for (const bool soloEntita : {false, true}) {
+        Modo.Opzioni.SoloEntita = soloEntita;
+        Entita();
+        const DisegnoLetto letto = LeggiDxf(Cartella.filePath("a.dxf"), DisegnoIniziale(), Voce);
+        ASSERT_EQ(letto.disegno.NumeroOggetti(), 256);
+        for (int i = 0; i < 255; ++i)
+            EXPECT_EQ(letto.disegno.ListaEntita()[i].Colore, disegno.ListaEntita()[i].Colore) << i + 1;
+        EXPECT_EQ(letto.disegno.ListaEntita()[255].Testo(), "Località") << soloEntita;
+    }
 }
