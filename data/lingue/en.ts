@@ -5112,6 +5112,10 @@ Do they belong to the ground?</translation></message>
 <translation>In the texts: @=blank, Cnnnn=ASCII character</translation></message>
 <message><source>Nel disegno ci sono già altri blocchi con questi nomi, e restano come sono: %s</source>
 <translation>The drawing already has other blocks of these names, which stay as they are: %s</translation></message>
+<message><source>Nel disegno i punti %s sono a un'altra quota: vale quella scritta accanto</source>
+<translation>In the drawing points %s have other elevations: those written beside them count</translation></message>
+<message><source>Nel disegno il punto %s è a un'altra quota: vale quella scritta accanto</source>
+<translation>In the drawing point %s has another elevation: the one written beside it counts</translation></message>
 <message><source>Nel file del disegno mancheranno %d entità su %d.</source>
 <translation>The drawing's file will lack %d entities of %d.</translation></message>
 <message><source>Nel frattempo qualcuno ha cambiato %s.</source>

@@ -174,7 +174,7 @@ class PannelloInputGrafica : public PannelloImport {
     // What of the archive goes with the update.
     QString Perdite(const Tabella& archivio, const PuntiImportati& punti) const {
         if (!punti.Completi || punti.Punti.empty()) return {};  // asked about later, or nothing changes
-        const PerditePunti perdite = ConfrontaPunti(archivio, punti.Punti, Regola);
+        const PerditePunti perdite = ConfrontaPunti(archivio, punti, Regola);
         // A single number must not read as how many they are.
         const auto uno = [](const QStringList& nomi) { return nomi.size() == 1; };
         QStringList righe;
@@ -189,6 +189,12 @@ class PannelloInputGrafica : public PannelloImport {
         if (const QStringList& nomi = perdite.Quote; !nomi.isEmpty())
             righe += Componi(
                 uno(nomi) ? Traduci("Perde la quota il punto %s") : Traduci("Perdono la quota i punti %s"),
+                {ElencoBreve(nomi)});
+        if (const QStringList& nomi = perdite.Alzati; !nomi.isEmpty())
+            righe += Componi(
+                uno(nomi)
+                    ? Traduci("Nel disegno il punto %s è a un'altra quota: vale quella scritta accanto")
+                    : Traduci("Nel disegno i punti %s sono a un'altra quota: vale quella scritta accanto"),
                 {ElencoBreve(nomi)});
         return righe.join('\n');
     }

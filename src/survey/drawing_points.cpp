@@ -286,13 +286,16 @@ class Cercatore {
         return TestoVicino(punto.Punto1, dato, !punto.Gruppo);
     }
     // The text, or what stands there already when the text is that elevation with fewer decimals.
-    static double LeggiQuota(const InfoEntita& testo, double sua) {
+    double LeggiQuota(const InfoEntita& testo, double sua) {
         const QString scritta = testo.Testo().trimmed();
         const std::optional<double> quota = LeggiDecimale(scritta);
         if (!quota) throw NonNumero{testo};
         const qsizetype segno = std::max(scritta.lastIndexOf('.'), scritta.lastIndexOf(','));
-        const double passo = std::pow(10, segno < 0 ? 0 : segno + 1 - scritta.size());
-        return std::abs(*quota - sua) <= passo / 2 + 1e-9 ? sua : *quota;
+        const double passo = std::pow(10, segno < 0 ? 0 : segno + 1 - scritta.size()) + 2e-9;
+        const double scarto = std::abs(*quota - sua);
+        // Others draw their points at 0, and cut decimals off.
+        if (HaQuota(sua) && sua != 0 && scarto > passo) Trovati.Alzati[Trovati.Punti.size()] = passo;
+        return scarto <= passo / 2 ? sua : *quota;
     }
     static QString InUnaRiga(const InfoEntita* testo) {
         return testo ? QString(testo->Testo()).replace('\n', ' ').trimmed() : QString();
@@ -540,11 +543,10 @@ std::optional<PuntiImportati> TrovaPunti(const Disegno& disegno, FiltroEntita fi
     return Cercatore(disegno, filtro, regola, come, voce).Cerca();
 }
 
-PerditePunti ConfrontaPunti(const Tabella& archivio, const std::vector<PuntoRilievo>& trovati,
-                            RegolaPunti regola) {
+PerditePunti ConfrontaPunti(const Tabella& archivio, const PuntiImportati& trovati, RegolaPunti regola) {
     std::vector<PuntoRilievo> mancanti = LeggiRecord<PuntoRilievo>(archivio);
     std::vector<const PuntoRilievo*> altri;
-    for (const PuntoRilievo& p : trovati) altri.push_back(&p);
+    for (const PuntoRilievo& p : trovati.Punti) altri.push_back(&p);
     const auto nome = [](const PuntoRilievo& p) { return p.Nome.trimmed(); };
     PerditePunti perdite;
     const auto perde = [&](const PuntoRilievo& p, QStringList& cosa) {
@@ -560,6 +562,10 @@ PerditePunti ConfrontaPunti(const Tabella& archivio, const std::vector<PuntoRili
             if (!p.Descrizione.trimmed().isEmpty() && ora.Descrizione.trimmed().isEmpty())
                 perde(p, perdite.Note);
             if (p.Quota && !ora.Quota) perde(p, perdite.Quote);
+            const auto alzato = trovati.Alzati.find(size_t(&ora - trovati.Punti.data()));
+            if (p.Quota && ora.Quota && alzato != trovati.Alzati.end() &&
+                std::abs(*p.Quota - *ora.Quota) <= alzato->second)
+                perde(p, perdite.Alzati);
             presenti.erase(uguale);
             return true;
         });

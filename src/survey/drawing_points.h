@@ -39,8 +39,8 @@ std::optional<PuntiImportati> TrovaPunti(const Disegno&, FiltroEntita, RegolaPun
 
 // What an archive loses when the points found take its place: the names of points that weren't found, neither
 // by their names, where the rule reads these, nor at their places, and of those that were found without their
-// note or elevation.
+// note or elevation. Alzati: raised in the drawing only, not in the text beside them, which counts.
 struct PerditePunti {
-    QStringList Punti, Note, Quote;
+    QStringList Punti, Note, Quote, Alzati;
 };
-PerditePunti ConfrontaPunti(const Tabella& archivio, const std::vector<PuntoRilievo>& trovati, RegolaPunti);
+PerditePunti ConfrontaPunti(const Tabella& archivio, const PuntiImportati& trovati, RegolaPunti);

@@ -268,6 +268,7 @@ TEST(PuntiDisegno, KeepTheirOwnLabelsWhereverTheseStand) {
         const char* Caso;
         std::function<void(Operazione&, const Disegno&)> Cambia;
         std::function<void(Punti&)> Attesi;
+        QStringList Alzati = {};  // their labels count, and the user hears of it
     } casi[] = {
         {"nothing", [](auto&, auto&) {}, [](auto&) {}},
         {"the first point deleted", [](auto& op, auto&) { op.Elimina(std::vector{0}); },
@@ -284,6 +285,13 @@ TEST(PuntiDisegno, KeepTheirOwnLabelsWhereverTheseStand) {
         {"an elevation corrected",
          [](auto& op, auto&) { op.Modifica(3, [](InfoEntita& e) { e.ModificaParti().Testo = "98.5"; }); },
          [](auto& p) { p[0].Quota = 98.5; }},
+        {"the first point raised",
+         [](auto& op, auto&) { op.Modifica(0, [](InfoEntita& e) { e.Punto1.Quota += 57.3; }); },
+         [](auto& p) { p[0].Quota = 100.13; },
+         {"1"}},
+        {"the first point drawn at 0, as others do",
+         [](auto& op, auto&) { op.Modifica(0, [](InfoEntita& e) { e.Punto1.Quota = 0; }); },
+         [](auto& p) { p[0].Quota = 100.13; }},
         {"the last one copied with its labels",
          [](auto& op, auto& disegno) {
              for (int i = 5; i-- > 0;) {
@@ -315,6 +323,7 @@ TEST(PuntiDisegno, KeepTheirOwnLabelsWhereverTheseStand) {
             *TrovaPunti(p.Disegno_, FiltroEntita::Tutte, PuntoNumeroNotaQuota, {}, voce);
         EXPECT_EQ(letti.Punti, attesi) << caso.Caso;
         EXPECT_EQ(letti.Avviso, "") << caso.Caso;
+        EXPECT_EQ(ConfrontaPunti(archivio, letti, PuntoNumeroNotaQuota).Alzati, caso.Alzati) << caso.Caso;
     }
 
     // Saved by others the plan has no marks: the only note still stands in the column of its point's labels.
@@ -329,11 +338,11 @@ TEST(PuntiDisegno, KeepTheirOwnLabelsWhereverTheseStand) {
     Punti trovati = punti;
     trovati.erase(trovati.begin() + 4);
     trovati[0].Est = 77, trovati[1].Nome = "X1", trovati[1].Quota.reset(), trovati.back().Descrizione = " ";
-    const PerditePunti perdite = ConfrontaPunti(archivio, trovati, PuntoNumeroNotaQuota);
+    const PerditePunti perdite = ConfrontaPunti(archivio, {trovati}, PuntoNumeroNotaQuota);
     EXPECT_EQ(perdite.Punti, QStringList("5"));
     EXPECT_EQ(perdite.Note, QStringList("8"));
     EXPECT_EQ(perdite.Quote, QStringList("2"));
-    EXPECT_EQ(ConfrontaPunti(archivio, trovati, RegolaPunti::Punti).Punti, (QStringList{"1", "5"}))
+    EXPECT_EQ(ConfrontaPunti(archivio, {trovati}, RegolaPunti::Punti).Punti, (QStringList{"1", "5"}))
         << "names are only numbers";
 }
 
