@@ -386,9 +386,6 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
     return {riga, std::move(punti), quotaAsse};
 }
 
-// A road begins and ends just outside the lines that it crosses: there the terrain goes on as it came. Where
-// the model covers only a part of the road, nobody knows how.
-constexpr double AppenaFuori = 20;
 bool Raggiunge(const LineaTerreno& linea, const ElementoPercorso& e) {
     return QuotaSulProfilo(linea, e) || PiuVicino(linea, e, AppenaFuori);
 }

@@ -4,12 +4,18 @@
 #include "jobs/archives/sections.h"
 #include "jobs/stretches.h"
 
+// A road begins and ends just outside the ground that is known: there it goes on as it came. Where a survey
+// or a map covers only a part of the road, nobody knows how.
+inline constexpr double AppenaFuori = 20;
+
 // The elevations of the terrain and the design on the axis of one stretch, at any chainage.
 class QuoteAsse {
  public:
     QuoteAsse(const Percorso&, int tratto);
 
     std::optional<double> Terreno(double progressiva) const;
+    // Only where the ground is known, or so far beyond.
+    std::optional<double> TerrenoNoto(double progressiva, double oltre = 0) const;
     // Of a point; that of a corner beside the axis, or without any of its own, lies between its neighbours.
     std::optional<double> Terreno(const ElementoPercorso&) const;
     std::optional<double> Progetto(double progressiva) const;  // that of the grade line, where there is one

@@ -13,9 +13,7 @@ CapoElemento PostoTronco::Capo(double distanza) const {
 }
 
 TracciaTronco::TracciaTronco(const Percorso& percorso, int tratto)
-    : Tratto(tratto),
-      LAsse(percorso, tratto),
-      Picchetti(CalcolaPicchetti(percorso, tratto, PrecisioneCurve())) {}
+    : Tratto(tratto), LAsse(percorso, tratto), Quote(percorso, tratto) {}
 
 std::optional<PostoTronco> TracciaTronco::In(double progressiva) const {
     const std::optional<Asse::Posto> posto = LAsse.In(progressiva);
@@ -26,7 +24,7 @@ std::optional<PostoTronco> TracciaTronco::In(double progressiva) const {
                        progressiva,
                        posto->Punto,
                        {std::sin(d), -std::cos(d)},
-                       PosizioneAProgressiva(Picchetti, progressiva).value_or(RPicchetto()).QuotaTerreno};
+                       Quote.TerrenoNoto(progressiva, AppenaFuori)};
 }
 
 std::vector<double> TracciaTronco::PuntiNotevoli() const {

@@ -2,7 +2,7 @@
 #include <set>
 #include <unordered_set>
 
-#include "design/route/stakes.h"
+#include "design/route/axis_elevations.h"
 #include "jobs/archives/sections.h"
 #include "jobs/stretches.h"
 
@@ -32,7 +32,7 @@ class TracciaTronco {
  private:
     const int Tratto;
     const Asse LAsse;
-    const APicchetti Picchetti;
+    const QuoteAsse Quote;
 };
 
 // The codes of sections that the stored route has, or the stored points. A section that is made takes none of

@@ -54,6 +54,23 @@ TEST(NewSections, AreSquareToTheAxisUpToItsEnd) {
     EXPECT_EQ(copia[1].Est, 0);
 }
 
+// Nobody has measured far beyond a survey that covers only a part of the road.
+TEST(NewSections, HaveGroundWhereItIsKnown) {
+    Percorso percorso = StradaDiProva(Tronchi);
+    const TracciaTronco senza(percorso, 1);
+    for (const auto& [progressiva, quota] : {std::pair(40, 100), {60, 102}, {90, 102}})
+        CreaPunto(percorso, Tronchi, *senza.In(progressiva), quota);
+    const TracciaTronco traccia(percorso, 1);
+    const std::optional<double> manca;
+    const std::pair<double, std::optional<double>> casi[] = {
+        {0, manca}, {19, manca}, {21, 98.1}, {50, 101}, {80, 102}, {109, 102}, {111, manca}, {250, manca}};
+    for (const auto& [progressiva, quota] : casi) {
+        const std::optional<double> suo = traccia.In(progressiva)->Terreno;
+        EXPECT_EQ(suo.has_value(), quota.has_value()) << progressiva;
+        EXPECT_NEAR(suo.value_or(0), quota.value_or(0), 1e-9) << progressiva;
+    }
+}
+
 TEST(NewSections, GetTheNumbersThatAreFreeAndStandInOrder) {
     Percorso percorso = StradaDiProva(Tronchi);
     const TracciaTronco traccia(percorso, 1);
