@@ -100,8 +100,8 @@ const RaccordoVerticale* Livelletta::Raccordo(double progressiva) const {
 }
 
 std::optional<double> Livelletta::PendenzaIn(double progressiva) const {
-    if (IVertici.size() < 2 || progressiva < IVertici.front().Progressiva - Tolleranza ||
-        progressiva > IVertici.back().Progressiva + Tolleranza)
+    if (IVertici.size() < 2 || progressiva < IVertici.front().Progressiva - StessoPosto ||
+        progressiva > IVertici.back().Progressiva + StessoPosto)
         return {};
     if (const RaccordoVerticale* raccordo = Raccordo(progressiva)) return raccordo->PendenzaIn(progressiva);
     const auto dopo = std::lower_bound(IVertici.begin() + 1, IVertici.end() - 1, progressiva,
@@ -114,6 +114,7 @@ std::optional<double> Livelletta::QuotaIn(double progressiva) const {
     const std::optional<double> pendenza = PendenzaIn(progressiva);
     if (!pendenza) return {};
     if (const RaccordoVerticale* raccordo = Raccordo(progressiva)) return raccordo->QuotaIn(progressiva);
+    progressiva = std::clamp(progressiva, IVertici.front().Progressiva, IVertici.back().Progressiva);
     const auto dopo = std::lower_bound(IVertici.begin() + 1, IVertici.end() - 1, progressiva,
                                        [](const Vertice& v, double p) { return v.Progressiva < p; });
     return dopo->Quota + *pendenza * (progressiva - dopo->Progressiva);

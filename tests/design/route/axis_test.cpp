@@ -207,6 +207,13 @@ TEST(Picchetti, FollowVerticalCurves) {
     EXPECT_NEAR(*livelletta.PendenzaIn(90), 0.01, 1e-9);
     EXPECT_NEAR(*livelletta.QuotaIn(50), 11, 1e-9);
     EXPECT_FALSE(livelletta.QuotaIn(201));
+    // Its vertices are stored a hair beside the ends of the road, and two at a step beside each other.
+    const Livelletta gradino({Segnato('V', 0.001, {}, 10.0, 1), Segnato('V', 0.002, {}, 11.0, 1),
+                              Segnato('V', 100, {}, 12.0, 1), Segnato('V', 100.001, {}, 15.0, 1)},
+                             1);
+    for (const auto& [progressiva, quota] :
+         {std::pair(0.0, 10), {0.001, 10}, {0.002, 11}, {100, 12}, {100.0000001, 12}, {100.002, 15}})
+        EXPECT_NEAR(*gradino.QuotaIn(progressiva), quota, 1e-3) << progressiva;
     Percorso conPunto = percorso;
     conPunto.push_back(Segnato('P', 85, {}, 11.7));
     for (const RPicchetto& p : CalcolaPicchetti(conPunto, 1, 1))
