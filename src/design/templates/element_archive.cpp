@@ -77,6 +77,7 @@ std::vector<ArchivioElementi::Voce> ArchivioElementi::Elenco(const QString& cate
 }
 
 QString ArchivioElementi::Nome(const QString& categoria, const QString& testo) const {
+    if (categoria == CategoriaPiattaforma) return testo.trimmed();
     // The longest name that fits; what follows it is the note.
     for (QString nome = testo.trimmed(); !nome.isEmpty();) {
         if (Sezione(categoria, nome)) return nome;

@@ -24,7 +24,7 @@ class ArchivioElementi {
     };
     // Those of the job, and the shared ones that it lacks.
     std::vector<Voce> Elenco(const QString& categoria) const;
-    // The name in a text of that list. Names may hold a "-" themselves.
+    // The name in a text of that list, which has no note for platforms. Names may hold a "-" themselves.
     QString Nome(const QString& categoria, const QString& testo) const;
 
     std::optional<ElementoProgetto> Elemento(const QString& categoria, const QString& nome) const;

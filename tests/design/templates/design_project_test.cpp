@@ -72,7 +72,7 @@ TEST_F(StradaDiritta, VolumesFollowTheGradeLineAndThePlatform) {
     EXPECT_NEAR(Riempito(), 100 * 2 * Lato(2, 5.25), Stampa);
     for (ElementoPercorso& vertice : Strada) *vertice.QProg += 0.75;
     EXPECT_NEAR(Riempito(), 100 * 2 * Lato(2.75, 5.25), Stampa);
-    for (auto& [codice, a] : Assegnate) a.Piattaforma = "Tipo B - Piattaforma 7.00 m a due falde";
+    for (auto& [codice, a] : Assegnate) a.Piattaforma = "Tipo B";
     EXPECT_NEAR(Riempito(), 100 * 2 * Lato(2.75, 3.5), Stampa);
 
     Strada[1].QProg = 101.75;  // falls by 1 %

@@ -257,8 +257,13 @@ TEST_F(StratiDiElementi, BelongToTheJobUntilTheyAreGivenToAll) {
     ASSERT_TRUE(archivio.Salva(strada, false));
     EXPECT_EQ(elenco(archivio, CategoriaPiattaforma), QStringList("Strada - tipo 1 - di prova") + comuni);
     EXPECT_EQ(elenco(diAltri(), CategoriaPiattaforma).size(), comuni.size());
-    EXPECT_EQ(archivio.Nome(CategoriaPiattaforma, "Strada - tipo 1 - di prova"), "Strada - tipo 1");
-    EXPECT_EQ(archivio.Nome(CategoriaPiattaforma, "Sparita - di prova"), "Sparita");
+    // A slope is assigned with its note, a platform by its name alone.
+    ASSERT_TRUE(archivio.Salva({CategoriaScarpata, "Scavo - tipo 1", "di prova"}, false));
+    for (const auto& [categoria, testo, nome] :
+         {std::tuple(CategoriaScarpata, "Scavo - tipo 1 - di prova", "Scavo - tipo 1"),
+          {CategoriaScarpata, "Sparita - di prova", "Sparita"},
+          {CategoriaPiattaforma, "Larga - sparita", "Larga - sparita"}})
+        EXPECT_EQ(archivio.Nome(categoria, testo), nome);
     for (const auto& [nome, buono] :
          {std::pair(" ", false), {"a=b", false}, {"larga", false}, {"Nuova", true}})
         EXPECT_EQ(archivio.RifiutoNome(CategoriaPiattaforma, nome).isEmpty(), buono) << nome;
