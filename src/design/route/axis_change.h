@@ -67,10 +67,10 @@ inline constexpr const char* InAttesaDellaCurva = "W";
 inline bool AspettaLaCurva(const ElementoPercorso& e) {
     return e.Tipo == Elemento::Sezione && e.Ancorag == InAttesaDellaCurva;
 }
-// One from a field book has neither a place nor a line of its own: its chainage is all that is known.
+// One from a field book has neither a place nor ends: its chainage is all that is known.
 inline bool SoloProgressiva(const ElementoPercorso& e) {
     return e.Tipo == Elemento::Sezione && e.VC.Polig.isEmpty() && Punto(e.VC) == Punto() &&
-           Punto(e.VI) == Punto(e.VF);
+           Punto(e.VI) == Punto() && Punto(e.VF) == Punto();
 }
 // Vertices that wait beyond an end still carry the grade line. Those beside a bare corner would be squeezed
 // together there, and don't.

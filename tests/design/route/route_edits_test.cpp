@@ -70,10 +70,12 @@ TEST(AggiornaProgressive, FollowsLengthsAndFeetInEachStretch) {
 TEST(AggiornaProgressive, KeepsWhatIsKnownByItsChainageAlone) {
     const Punto zero = Punto() - Origine;
     const ElementoPercorso scritta = Posto('S', zero);
-    ElementoPercorso tracciata = scritta, picchettata = scritta;
+    ElementoPercorso tracciata = scritta, inserita = scritta, picchettata = scritta;
     tracciata.VI = Punto3(0, 8, SenzaQuota), tracciata.VF = Punto3(0, -8, SenzaQuota);
+    inserita.VI = inserita.VF = Punto3(90, 0, SenzaQuota);  // as a new row has the end of the axis
     picchettata.VC.Polig = "100";
-    for (const auto& [sezione, ora] : {std::pair(scritta, 40), {tracciata, 10}, {picchettata, 10}}) {
+    for (const auto& [sezione, ora] :
+         {std::pair(scritta, 40), {tracciata, 10}, {inserita, 10}, {picchettata, 10}}) {
         Percorso p = {Retta(zero - Punto(10, 0), zero + Punto(90, 0)), sezione};
         p[1].Progres = 40;
         EXPECT_EQ(AggiornaProgressive(p, {}, true), 0);
