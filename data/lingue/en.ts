@@ -3040,8 +3040,6 @@ CANCEL = Stop the operation</translation></message>
 <translation>Error while printing the file</translation></message>
 <message><source>Errore nel salvataggio della lista dei testi.</source>
 <translation>The list of texts could not be saved.</translation></message>
-<message><source>Errore nella creazione del file %s</source>
-<translation>Error creating the file %s</translation></message>
 <message><source>Errore nella creazione del file %s alla posizione %s (%s, %s, %s, %s)</source>
 <translation>Error creating the file %s at position %s (%s, %s, %s, %s)</translation></message>
 <message><source>Errore nella creazione del lavoro %s</source>

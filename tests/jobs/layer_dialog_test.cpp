@@ -92,8 +92,7 @@ TEST_F(FinestraStrati, ANewOneTakesOverNothing) {
     ASSERT_TRUE(SalvaStrati(Prova, strati));
     Archivia<RPSez>(ArchivioSezioni,
                     {{.Sezione = 1, .Strato = 2}, {.Sezione = 1, .Strato = 3}, {.Sezione = 1, .Strato = 4}});
-    ASSERT_TRUE(CreaTabella("STRATIAV", Prova.File(ArchivioCoppie), Voce));
-    Tabella coppie = *LeggiTabella(Prova.File(ArchivioCoppie));
+    Tabella coppie = *NuovaTabella("STRATIAV", Prova.File(ArchivioCoppie));
     for (const int altro : {1, 2}) {
         const int riga = coppie.Aggiungi();
         coppie.Scrivi(riga, coppie.Campo(u"STRATO1"), altro);

@@ -24,12 +24,28 @@ namespace {
 
 constexpr int NonAncoraScelte = -1;
 
+// Where nothing can be written a new list is kept nowhere.
+bool ApriCoppie(TabelleInModifica& tabelle, const QString& file, Interlocutore& voce) {
+    QString errore;
+    const std::optional<Tabella> nuova =
+        EsisteFile(file) ? std::nullopt : NuovaTabella("STRATIAV", file, &errore);
+    if (!errore.isEmpty()) {
+        voce.Messaggio(errore, SoloOk | IconaErrore);
+        return tabelle.Prendi({}), false;
+    }
+    if (nuova && !ScriviTabella(*nuova, file)) return tabelle.Prendi(*nuova), true;
+    return tabelle.Apri({file}, "coppie", voce, TabelleInModifica::PerCambiare, true);
+}
+
 // Asks for the pairs of layers. What else there is to choose stands above them, in Campi.
 class FinestraCoppie : public FinestraTabella {
  public:
     FinestraCoppie(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, const QString& titolo,
                    int quali)
-        : FinestraTabella(genitore, voce, titolo, {lavoro.File(ArchivioCoppie)}, "coppie", SoloAnnulla),
+        : FinestraTabella(
+              genitore, voce, titolo,
+              [&](TabelleInModifica& t) { return ApriCoppie(t, lavoro.File(ArchivioCoppie), voce); },
+              SoloAnnulla),
           Campi(new QFormLayout),
           Strati(CaricaStrati(lavoro)),
           Quali(new QComboBox) {
@@ -136,8 +152,6 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     const std::optional<SezioniLavoro> sezioni =
         ApriSezioni(lavoro, voce, formula ? QualiSezioni::Tutte : QualiSezioni::SullAsse);
     if (!sezioni) return;
-    const QString elenco = lavoro.File(ArchivioCoppie);
-    if (!EsisteFile(elenco) && !CreaTabella("STRATIAV", elenco, voce)) return;
 
     SezioniScelte scelte;
     int quali = NonAncoraScelte;

@@ -272,16 +272,3 @@ std::optional<Tabella> NuovaTabella(const QString& struttura, const QString& fil
     if (campi.empty()) return rifiuta(mancano);
     return Tabella(std::move(campi));
 }
-
-bool CreaTabella(const QString& struttura, const QString& percorso, Interlocutore& voce) {
-    QString errore;
-    const std::optional<Tabella> tabella = NuovaTabella(struttura, percorso, &errore);
-    if (!tabella) {
-        voce.Messaggio(errore, SoloOk | IconaErrore);
-        return false;
-    }
-    if (ScriviTabella(*tabella, percorso, &errore)) return true;
-    voce.Messaggio(Componi(Traduci("Errore nella creazione del file %s"), {percorso}) + "\n(" + errore + ')',
-                   SoloOk | IconaErrore);
-    return false;
-}

@@ -31,5 +31,3 @@ bool RifiutaValore(Interlocutore&);
 // Nothing, with the reason, when the catalogue has no such section or one of its lines is wrong; the reason
 // names the file for which the table is meant.
 std::optional<Tabella> NuovaTabella(const QString& struttura, const QString& file, QString* errore = nullptr);
-// Such a table as a new file, in place of one that is there. False after telling the user the reason.
-bool CreaTabella(const QString& struttura, const QString& percorso, Interlocutore&);

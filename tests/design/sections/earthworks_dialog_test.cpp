@@ -165,3 +165,15 @@ TEST_F(FinestreAreeVolumi, ShareAListOfPairsThatBelongsToTheJob) {
     });
     EXPECT_EQ(LeggiTabella(Prova.File(ArchivioCoppie))->Righe(), 2) << "Annulla changes nothing";
 }
+
+TEST_F(FinestreAreeVolumi, OpenWhereNoListCanBeWritten) {
+    ASSERT_TRUE(QDir().mkpath(Prova.File(ArchivioCoppie)));
+    NelleFinestre(
+        [this] { CalcoloVolumi<FormulaVolumi::Classica>(editor, Prova, nullptr); },
+        {[](QDialog& finestra) { Premi(finestra, "Visualizza"); }, [&](QDialog& testo) { Leggi(testo); }});
+    EXPECT_TRUE(Testo.contains("TOTALE mc.")) << Testo.toStdString();
+
+    ScriviFile(Cartella.path() + "/struct.inf", "[PUNTI]\r\n");
+    CalcoloVolumi<FormulaVolumi::Classica>(editor, Prova, nullptr);
+    EXPECT_TRUE(Voce.Messaggi.back().startsWith("Mancano le informazioni sulla creazione del file"));
+}

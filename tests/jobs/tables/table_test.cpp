@@ -246,11 +246,11 @@ TEST_F(Tabelle, AreMadeFromTheCatalogue) {
     EXPECT_EQ(quattro->Campi().size(), 3u);
     EXPECT_EQ(quattro->Campi()[0].Tipo, 'N');
 
+    QStringList errori;
     for (const char* struttura : {"VUOTA", "TRE", "NOME", "NESSUNA"})
-        EXPECT_FALSE(CreaTabella(struttura, Percorso, Voce));
-    EXPECT_EQ(Voce.Messaggi[0], "Mancano le informazioni sulla creazione del file " + Percorso);
-    EXPECT_TRUE(Voce.Messaggi[1].contains("alla posizione 1 (A, N, 5, )"));
-    EXPECT_FALSE(QFile::exists(Percorso));
+        EXPECT_FALSE(NuovaTabella(struttura, Percorso, &errori.emplaceBack()));
+    EXPECT_EQ(errori[0], "Mancano le informazioni sulla creazione del file " + Percorso);
+    EXPECT_TRUE(errori[1].contains("alla posizione 1 (A, N, 5, )"));
 }
 
 TEST_F(Tabelle, SortWithoutChangingTheOrderOfEqualRows) {
