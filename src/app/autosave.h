@@ -2,10 +2,8 @@
 #include <QtCore/QSet>
 #include <QtCore/QString>
 
+#include "cad/editor/editor.h"
 #include "platform/file_set.h"
-
-class Disegno;
-class Editor;
 
 // Safety copies of the drawing in the program folder, for the day when the program ends without asking. One
 // that holds unsaved work has a section of its name in CAD.INI, which says whose it is.
@@ -23,12 +21,15 @@ class AutoSalvataggio {
     struct Copia {
         QString Nome, File;
         QString Disegno;  // its file; empty when it had none
+        StatoFile Letto;  // how that one stood
     };
     static std::vector<Copia> Rimaste();
-    void Riprendi(const Disegno&, const Copia&);  // the copy holds the drawing as it is now
-    static void Rifiuta(const Copia&);            // unless another window has taken it meanwhile
+    // A whole one goes on as the drawing that it was, unsaved, if anything is known of its file.
+    bool Riapri(Editor&, const Copia&);
+    static void Rifiuta(const Copia&);  // unless another window has taken it meanwhile
 
  private:
+    void Riprendi(const Disegno&, const Copia&);  // the copy holds the drawing as it is now
     bool Attuale(const Disegno&) const;
     void Segna(const Copia&);
 

@@ -15,7 +15,6 @@
 #include "app/command_table.h"
 #include "app/startup.h"
 #include "cad/aids/point_aids.h"
-#include "cad/files/drawing_files.h"
 #include "cad/files/file_dialogs.h"
 #include "cad/files/new_drawing.h"
 #include "design/templates/stored_project.h"
@@ -100,10 +99,8 @@ bool TFinPrincipale::ApriCopiaRimasta() {
         const QString quando = QFileInfo(copia.File).lastModified().toString("dd-MM-yyyy HH:mm");
         if (voce.Messaggio(Componi(testo, {disegno, quando, copia.File}), SiNo | IconaDomanda, {}) ==
                 RispostaSi &&
-            CaricaDisegno(editor, copia.File)) {
-            Copie.Riprendi(editor.disegno, copia);
+            Copie.Riapri(editor, copia))
             return true;
-        }
         AutoSalvataggio::Rifiuta(copia);
     }
     return false;

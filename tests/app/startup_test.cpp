@@ -137,6 +137,32 @@ TEST_F(CopieDiProva, ACopyIsLeftBehindOnlyByARunWithoutAnEnd) {
     EXPECT_TRUE(editor.disegno.DisegnoModificato());
 }
 
+TEST_F(CopieDiProva, AWholeCopyGoesOnAsTheDrawingThatItWas) {
+    const QString file = cartella + "più, §1.dxf";
+    ASSERT_TRUE(SalvaConNome(editor, file, {}));
+    editor.FileLetto.NonCaricate = "IMAGE (1)";
+    Disegna();
+    copie.Salva(editor);
+    IniCad().Scrivi("CAD~AUTO.SAV", "Inizio", 1);  // of a run that was killed
+    const AutoSalvataggio::Copia copia = AutoSalvataggio::Rimaste().at(0);
+
+    ASSERT_TRUE(copie.Riapri(editor, copia));
+    EXPECT_EQ(editor.FileDisegno, file);
+    EXPECT_TRUE(editor.disegno.DisegnoModificato());
+    EXPECT_EQ(PerditaSulFile(editor), "IMAGE (1)");
+    ScriviFile(file, "a colleague's");
+    EXPECT_EQ(PerditaSulFile(editor).count('\n'), 1);
+
+    ASSERT_TRUE(copie.Riapri(editor, {copia.Nome, copia.File, copia.Disegno}));
+    EXPECT_EQ(editor.FileDisegno, "") << "nothing is known of its file";
+    ASSERT_TRUE(copie.Riapri(editor, {copia.Nome, copia.File, copia.Disegno, {{}, 0, "another drawing"}}));
+    EXPECT_EQ(PerditaSulFile(editor), "another drawing");
+    ScriviFile(copia.File, ByteDi(copia.File).chopped(20));
+    voce.Risposte = {RispostaSi};
+    ASSERT_TRUE(copie.Riapri(editor, copia));
+    EXPECT_EQ(editor.FileDisegno, "") << "it breaks off";
+}
+
 TEST_F(CopieDiProva, WhatIsSavedNeedsNoCopyUntilItIsUnsavedAgain) {
     editor.Aggiorna = [&] { copie.Segui(editor); };
     editor.FileDisegno = cartella + "piano.dxf";

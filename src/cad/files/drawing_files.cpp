@@ -163,7 +163,7 @@ ModoSalvataggio ModoCompleto(const Editor& editor) {
 
 }  // namespace
 
-bool CaricaDisegno(Editor& editor, const QString& nomeFile) {
+bool CaricaDisegno(Editor& editor, const QString& nomeFile, bool* intero) {
     editor.Scrivi(Componi(Traduci("Apri %s ..."), {nomeFile}));
     ModoLettura modo;
     modo.QuotaDefault = editor.impostazioni.QuotaDefault;
@@ -176,6 +176,7 @@ bool CaricaDisegno(Editor& editor, const QString& nomeFile) {
     // overwritten by the next one.
     const bool suo =
         letto.Completo && !QFileInfo(nomeFile).fileName().startsWith(PrefissoCopie, Qt::CaseInsensitive);
+    if (intero) *intero = letto.Completo;
     letto.disegno.SegnaModificato(!suo);
     editor.SostituisciDisegno(std::move(letto.disegno),
                               suo ? QFileInfo(nomeFile).absoluteFilePath() : QString());

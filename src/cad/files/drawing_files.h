@@ -8,7 +8,7 @@ class Editor;
 
 // Replaces the drawing by that of a file, without asking about the old one, and shows it whole. From a safety
 // copy, or a file that breaks off, it has no name yet and counts as changed.
-bool CaricaDisegno(Editor&, const QString& nomeFile);
+bool CaricaDisegno(Editor&, const QString& nomeFile, bool* intero = nullptr);
 // Adds the drawing of a file, as one step of "Annulla".
 bool AggiungiDisegno(Editor&, const QString& nomeFile);
 // Makes the drawing of a file a new block of this name.
