@@ -127,6 +127,10 @@ TEST_F(FinestrePunti, ShowOnePointInFields) {
     NellaFinestra([&] { EditaArchivioPunti(editor, Prova, nullptr); },
                   [&](QDialog& finestra) {
                       NellaFinestra([&] { Premi(finestra, "Vista compatta"); }, vista);
+                      finestra.activateWindow();
+                      EXPECT_TRUE(QTest::qWaitForWindowActive(&finestra));
+                      QTest::keyClick(&finestra, Qt::Key_Insert, Qt::ControlModifier);
+                      EXPECT_EQ(Griglia(finestra).RigaCorrente(), 3) << "its keys still act";
                       Premi(finestra, "Ok");
                   });
     QStringList nomi;

@@ -92,7 +92,7 @@ class FinestraCoppie : public FinestraTabella {
                                          : QColor(128, 255, 255);
         };
 
-        auto* comandi = new QWidget;
+        auto* comandi = new QWidget(this);
         auto* riga = new QHBoxLayout(comandi);
         riga->setContentsMargins(0, 0, 0, 0);
         MettiNavigatore(riga, true);

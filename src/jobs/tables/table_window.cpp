@@ -107,6 +107,7 @@ QPushButton* FinestraTabella::Pulsante(QBoxLayout* dove, const QString& testo,
 }
 
 void FinestraTabella::Tasto(QAbstractButton* pulsante, const QKeySequence& tasto) {
+    if (pulsante->window() != this) return;  // no key acts that two buttons want
     connect(new QShortcut(tasto, this), &QShortcut::activated, pulsante, &QAbstractButton::click);
 }
 

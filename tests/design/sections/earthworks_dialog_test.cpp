@@ -56,7 +56,8 @@ TEST_F(FinestreAreeVolumi, DoNotStartWhileTheListIsTyped) {
                       griglia->setFocus();
                       QTest::keyClick(griglia, Qt::Key_Return);
                       EXPECT_TRUE(finestra.isVisible()) << "the list is empty";
-                      Premi(finestra, "Appende una riga alla fine");
+                      ASSERT_TRUE(QTest::qWaitForWindowActive(&finestra));
+                      QTest::keyClick(griglia, Qt::Key_Insert, Qt::ControlModifier);  // adds a row
                       QTest::keyClick(griglia, 'T');
                       QTest::keyClicks(griglia->viewport()->focusWidget(), "erreno");
                       QTest::keyClick(griglia->viewport()->focusWidget(), Qt::Key_Return);
