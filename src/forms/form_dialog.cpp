@@ -3,6 +3,7 @@
 #include <QtCore/QEvent>
 #include <QtCore/QTimer>
 #include <QtGui/QAccessible>
+#include <QtWidgets/QAbstractItemView>
 #include <QtWidgets/QAbstractScrollArea>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QDialogButtonBox>
@@ -46,11 +47,29 @@ std::optional<double> CampoNumero::Valore() const {
     return LeggiDecimale(ConMigliaia ? SenzaMigliaia(text()) : text());
 }
 
+namespace {
+
+// A list opens at what its field says, which may have been typed.
+class ApreAlSuoValore : public QObject {
+    using QObject::QObject;
+
+    bool eventFilter(QObject* vista, QEvent* evento) override {
+        if (evento->type() != QEvent::Show) return false;  // others also come while the list is destroyed
+        const auto& elenco = *static_cast<QComboBox*>(parent());
+        static_cast<QAbstractItemView*>(vista)->setCurrentIndex(
+            elenco.model()->index(elenco.findText(elenco.currentText()), 0));
+        return false;
+    }
+};
+
+}  // namespace
+
 void RendiLibero(QComboBox& elenco, QLineEdit* campo) {
     elenco.setEditable(true);
     if (campo) elenco.setLineEdit(campo);
     elenco.setCompleter(nullptr);
     elenco.setInsertPolicy(QComboBox::NoInsert);
+    elenco.view()->installEventFilter(new ApreAlSuoValore(&elenco));
 }
 
 void TogliScheda(QTabBar& schede, int scheda) {

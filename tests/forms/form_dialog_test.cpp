@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include <QtGui/QClipboard>
+#include <QtTest/QSignalSpy>
+#include <QtWidgets/QAbstractItemView>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QGroupBox>
 #include <QtWidgets/QTabBar>
@@ -118,6 +120,26 @@ TEST(Finestre, LeaveTheWheelToWhatScrolls) {
         EXPECT_EQ(campo->focusPolicy(), Qt::StrongFocus) << "what is typed next stays where it was";
     }
     EXPECT_EQ(elenco->currentText() + libero->currentText() + numero->text(), "222");
+}
+
+// Opened only to look at it, it has chosen nothing, also where its field says what it doesn't offer.
+TEST(RendiLibero, OpensTheListAtWhatTheFieldSays) {
+    QComboBox elenco;
+    RendiLibero(elenco);
+    elenco.addItems({"50", "70", "100"});
+    elenco.show();
+    const QSignalSpy scelta(&elenco, &QComboBox::currentIndexChanged);
+    for (const auto& [scritto, segnata] : {std::pair("100", 2), {"7", -1}, {"70", 1}}) {
+        elenco.setEditText(scritto);
+        elenco.showPopup();
+        EXPECT_EQ(elenco.view()->currentIndex().row(), segnata);
+        elenco.hidePopup();
+        EXPECT_EQ(elenco.currentText(), scritto);
+    }
+    EXPECT_EQ(scelta.size(), 0);
+    elenco.showPopup();
+    QTest::keyClick(elenco.view(), Qt::Key_Return);
+    EXPECT_EQ(elenco.currentText(), "70");
 }
 
 TEST(PassaCampo, GoesThroughTheWindowAsItIsRead) {

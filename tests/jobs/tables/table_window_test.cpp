@@ -148,6 +148,18 @@ TEST_F(FinestreTabella, CompleteNamesInTheirOrder) {
     for (const Qt::Key tasto : {Qt::Key_Down, Qt::Key_Down, Qt::Key_Up, Qt::Key_Return})
         QTest::keyClick(editor.Griglia->viewport()->focusWidget(), tasto);
     EXPECT_EQ(editor.Modello->Dati().Testo(0, 0), "FO");
+
+    // They go on from the entry that the cell means, and the cell is as it was until then.
+    editor.Modello->Scelte = [](int) { return QStringList{"P-Punto", "S-Sezione", "R-Rettifilo"}; };
+    editor.Modello->Intende = [](int, const QString& testo) { return testo.left(1); };
+    editor.Scrivi(0, 0, "S");
+    editor.Griglia->setCurrentIndex(editor.Modello->index(0, 0));
+    QTest::keyClick(editor.Griglia, Qt::Key_F2);
+    auto* elenco = qobject_cast<QComboBox*>(editor.Griglia->viewport()->focusWidget());
+    ASSERT_TRUE(elenco);
+    EXPECT_EQ(elenco->currentText(), "S");
+    QTest::keyClick(elenco, Qt::Key_Down);
+    EXPECT_EQ(elenco->currentText(), "R-Rettifilo");
 }
 
 // Or the next value would go into the row that was found.
