@@ -16,7 +16,6 @@ class ComandoArea : public ComandoInterattivo {
     int Codice() const override { return IlModo; }
     QString Nome() const override { return IlModo == Area ? TESTO("AREA") : TESTO("FACCIA 3D"); }
     std::optional<Punto3> UltimoPunto() const override { return Ultimo; }
-    bool UsaOrto() const override { return true; }
 
     void Punto(Editor& editor, const Punto3& p) override {
         if (Ultimo == p) return editor.Scrivi(Traduci("Punto non valido - Reinserirlo"));

@@ -18,7 +18,6 @@ class ComandoOffset : public ComandoInterattivo {
     int Codice() const override { return Comandi::Offset; }
     QString Nome() const override { return TESTO("OFFSET"); }
     std::optional<Punto3> UltimoPunto() const override { return Primo; }
-    bool UsaOrto() const override { return true; }
     bool VuolePuntoNudo() const override { return Distanza.has_value(); }
     CursoreArea Cursore() const override {
         return !Distanza ? CursoreArea::Osnap : Scelta ? CursoreArea::Croce : CursoreArea::Selezione;

@@ -22,7 +22,6 @@ class ComandoPoligonale : public ComandoInterattivo {
     std::optional<Punto3> UltimoPunto() const override {
         return Ultimo ? std::optional(NelDisegno(*Ultimo)) : std::nullopt;
     }
-    bool UsaOrto() const override { return true; }
     int ModiOsnap() const override { return OsnapFine; }
 
     void Punto(Editor& editor, const Punto3& p) override {

@@ -7,6 +7,7 @@
 #include "cad/aids/aid_commands.h"
 #include "cad/aids/grid.h"
 #include "cad/draw/draw_commands.h"
+#include "cad/edit/edit_commands.h"
 #include "cad/editor/editor.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
@@ -53,6 +54,15 @@ TEST_F(AiutiDiProva, OrthoPullsPointsOntoTheNearerAxis) {
     ExpectNear(Cliccato(10, 0), {asse * (10 * asse.Est), 0});
     editor.Invio("10,3");
     EXPECT_EQ(editor.disegno.ListaEntita().back().Punto2, Punto3(10, 3)) << "typed points stay as they are";
+}
+
+TEST_F(AiutiDiProva, OrthoLeavesCornersAndDistances) {
+    impostazioni.ModoOrto = true;
+    for (void (*avvia)(Editor&) : {AvviaArea, AvviaFaccia3D, AvviaOffset}) {
+        avvia(editor);
+        editor.Invio("0,0");
+        ExpectNear(Cliccato(10, 3), {10, 3});
+    }
 }
 
 TEST_F(AiutiDiProva, GridSnapsToItsNodes) {
