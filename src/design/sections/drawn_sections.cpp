@@ -345,6 +345,20 @@ QStringList MettiSezioneDisegnata(Strada& strada, const PostoTronco& posto, Punt
     OrdinaPuntiSezione(presenti, strada.Strati);
     punti.insert(punti.begin(), presenti.begin(), presenti.end());
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strada.Strati);
+    // What is added on the left begins the list, in order, and so stays as it was drawn.
+    for (PuntiStrato& s : divisi) {
+        const auto nuovi = s.Punti.begin() + std::ranges::count(presenti, s.Codice, &RPSez::Strato);
+        const auto aSinistra = [&](const RPSez& p) {
+            return std::all_of(s.Punti.begin(), nuovi,
+                               [&](const RPSez& q) { return p.DAsse < q.DAsse + StessoPosto; });
+        };
+        if (nuovi == s.Punti.begin() || !s.DaOrdinare()) continue;
+        const auto altri = std::stable_partition(nuovi, s.Punti.end(), aSinistra);
+        PuntiStrato sinistra{s.Codice, s.Tipo, s.StratoRif, {nuovi, altri}};
+        sinistra.Ordina();
+        std::ranges::copy(sinistra.Punti, nuovi);
+        std::rotate(s.Punti.begin(), nuovi, altri);
+    }
     QStringList detti = OrdiniIncerti(divisi, strada.Strati);
     const bool livellata = SezioniLivellate(percorso).contains(codice);
     for (PuntiStrato& s : divisi) {

@@ -223,6 +223,35 @@ TEST(DrawnSections, WhatIsAddedToABuiltOneBelongsToIt) {
     }
 }
 
+// A wall at the foot of an embankment, drawn up to half a millimetre beside it, then one behind it.
+TEST(DrawnSections, WhatIsAddedBesideAnotherLineStandsAsItWasDrawn) {
+    const std::vector<Punto> rilevato = {{-9, 97}, {-3, 100}, {0, 100}, {3, 100}, {9, 97}};
+    for (const double x : {9.0, 8.9995, 9.0005})
+        for (const int lati : {1, 2, 3, 5}) {
+            Strada strada{.Percorso = StradaDiProva(), .Strati = StratiDiProva};
+            const auto metti = [&](int strato, const std::vector<Punto>& linea) {
+                PuntiSezione punti;
+                AggiungiStrato(punti, strato, linea);
+                MettiSezioneDisegnata(strada, *TracciaTronco(strada.Percorso, 1).In(20), punti, true, {});
+            };
+            const std::vector<Punto> sinistro = {{-9.3, 97}, {-9.3, 99}, {-x, 99}, {-x, 97}},
+                                     destro = {{x, 97}, {x, 99}, {9.3, 99}, {9.3, 97}},
+                                     dietro = {{-11.5, 97}, {-11.5, 98}, {-11, 98}, {-11, 97}};
+            std::vector<Punto> muri, attesa = rilevato;
+            if (lati & 1) muri = sinistro, attesa.insert(attesa.begin(), sinistro.begin(), sinistro.end());
+            if (lati & 2)
+                for (const Punto p : destro) muri.push_back(p), attesa.push_back(p);
+            if (lati & 4) {
+                muri.insert(muri.end(), dietro.begin(), dietro.end());
+                attesa.insert(attesa.begin(), dietro.begin(), dietro.end());
+            }
+            metti(StratoTerreno, {{-20, 97}, {0, 97}, {20, 97}});
+            metti(StratoProgetto, rilevato);
+            metti(StratoProgetto, muri);
+            EXPECT_TRUE(LineaStrato(strada.Punti, StratoProgetto) == attesa) << x << ' ' << lati;
+        }
+}
+
 TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {
     Archivia(ArchivioPercorso, StradaDiProva());
     const auto elementi = [&] { return Letti<ElementoPercorso>(ArchivioPercorso).size(); };
