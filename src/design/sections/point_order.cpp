@@ -49,9 +49,10 @@ class Linea {
                 Unione misurata = Unisci({tutta.first(a), seconda, terza});
                 const double lunga = Lunga(misurata.Punti) - PerPasso * double(misurata.Passi);
                 const bool aDestra = Corre(misurata.Punti, 1) == misurata.Punti.size();
-                // What ends with a face that hangs over may be a ditch in a wrong order.
-                const bool vale = a + 1 >= tutta.size() || Larga(misurata.Punti) >= larga ||
-                                  Staccati(misurata.Punti) < staccati;
+                // Where one part lies within another, what ends with a face that hangs over may be a ditch in
+                // a wrong order.
+                const bool vale = a + 1 >= tutta.size() || misurata.Passi > 0 ||
+                                  Larga(misurata.Punti) >= larga || Staccati(misurata.Punti) < staccati;
                 if (diritta || (aDestra && vale && lunga < migliore - Tolleranza))
                     scelta = std::move(misurata), migliore = lunga;
             }

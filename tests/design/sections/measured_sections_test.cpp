@@ -154,6 +154,9 @@ TEST(MeasuredSections, AnyOtherListGoesByDistance) {
                                {6.8, 100.5}, {6.8, 99.8}, {10.4, 100.5}},
                     fossi = {{-3.5, 100}, {-3, 99.4}, {-2.5, 100}, {0, 100},
                              {2.5, 100},  {3, 99.4},  {3.5, 100}},
+                    canalette = {{-4.6, 100}, {-4.43, 99.4}, {-4.26, 100}, {-3, 100},
+                                 {0, 100},    {1.2, 100},    {1.37, 99.4}, {1.54, 100}},
+                    muroInFondo = {{-2.5, 97}, {-3, 100}, {0, 100}, {3, 100}, {6, 100}},
                     roccia = {{0, 100}, {6, 100}, {9, 100}, {7.6, 102.7}, {8.8, 102.7}},
                     strapiombo = {{-9.8, 102}, {-10, 100}, {-9, 100}, {-5, 100}, {0, 100}, {10, 100}};
         const struct {
@@ -171,6 +174,9 @@ TEST(MeasuredSections, AnyOtherListGoesByDistance) {
                    {"halves, a face hangs over", sporge, {2, 3, 4, 5, 1, 0}},
                    {"halves, the left one first, ditches at the ends", fossi, {3, 2, 1, 0, 4, 5, 6}},
                    {"halves, the right one first, ditches at the ends", fossi, {3, 4, 5, 6, 2, 1, 0}},
+                   {"halves, narrow ditches at the ends", canalette, {4, 3, 2, 1, 0, 5, 6, 7}},
+                   {"road, then each side, narrow ditches at its edges", canalette, {2, 3, 4, 5, 1, 0, 6, 7}},
+                   {"halves with the axis twice, one ends below a coping", muroInFondo, {2, 1, 0, 2, 3, 4}},
                    {"line by line, a face hangs over at the end", roccia, {0, 1, 1, 2, 3, 2, 3, 4}},
                    {"a point forgotten, a face hangs over at the end", strapiombo, {0, 1, 3, 4, 5, 2}},
                    {"halves in small steps", scansione, dallAsse},
