@@ -236,22 +236,31 @@ TEST(SectionAreas, OfPavementsBelowEachOther) {
             }
 }
 
-// A strip that rises behind the slope doesn't hide that the lower one ends before it.
-TEST(SectionAreas, OfPavementsBeforeAStrip) {
+// Neither a strip that rises behind the slope nor a hill that meets the road's edge hides that the lower one
+// ends before the slope.
+TEST(SectionAreas, OfPavementsBeforeASlopeThatBeginsOrEndsOnTheGround) {
+    const struct {
+        std::vector<Punto> Terreno, Progetto;  // on the right
+    } casi[] = {{{{0, 99.3}, {5.05, 99.3}, {7.05, 100.3}}, {{4, 100}, {5.05, 99.3}, {7.05, 100.3}}},
+                {{{0, 101.4}, {20, 93.4}}, {{3.5, 100}, {4.5, 100}, {6, 99}}}};
     const ListaStrati strati = {
         StratiDiProva[0], StratiDiProva[1], {"Binder", 3, StratoStrada, 2}, {"Base", 4, StratoStrada, 3}};
-    for (const double lato : {1, -1}) {
-        RSez sezione;
-        AggiungiStrato(sezione.Punti, 1, {{-20, 103}, {0, 103}, {0, 99.3}, {5.05, 99.3}, {7.05, 100.3}});
-        AggiungiStrato(sezione.Punti, 2, {{-7, 103}, {-4, 100}, {4, 100}, {5.05, 99.3}, {7.05, 100.3}});
-        for (const int strato : {3, 4}) {
-            const double quota = strato == 3 ? 99.9 : 99.5;
-            AggiungiStrato(sezione.Punti, strato, {{-3.5, quota}, {0, quota}, {3.5, quota}});
-            sezione.Punti.back().Proiezione = sezione.Punti.end()[-3].Proiezione = strato - 1;
+    for (const auto& c : casi)
+        for (const double lato : {1, -1}) {
+            RSez sezione;
+            AggiungiStrato(sezione.Punti, 1, {{-20, 103}, {0, 103}});
+            AggiungiStrato(sezione.Punti, 1, c.Terreno);
+            AggiungiStrato(sezione.Punti, 2, {{-7, 103}, {-4, 100}});
+            AggiungiStrato(sezione.Punti, 2, c.Progetto);
+            for (const int strato : {3, 4}) {
+                const double quota = strato == 3 ? 99.9 : 99.5;
+                AggiungiStrato(sezione.Punti, strato, {{-3.5, quota}, {0, quota}, {3.5, quota}});
+                sezione.Punti.back().Proiezione = sezione.Punti.end()[-3].Proiezione = strato - 1;
+            }
+            for (RPSez& p : sezione.Punti) p.DAsse *= lato;
+            EXPECT_TRUE(CalcolaAree({sezione}, strati, {{4, 3}}, {}, true)[0][0].Sospesa)
+                << &c - casi << ' ' << lato;
         }
-        for (RPSez& p : sezione.Punti) p.DAsse *= lato;
-        EXPECT_TRUE(CalcolaAree({sezione}, strati, {{4, 3}}, {}, true)[0][0].Sospesa) << lato;
-    }
 }
 
 TEST(ProgettoSospeso, TellsOnWhichSide) {
