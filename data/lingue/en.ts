@@ -597,7 +597,7 @@ Sections: %d of %d</translation></message>
 <message><source>ATTENZIONE! Intersezione per prolungamento: non è stato possibile calcolare %d punti</source>
 <translation>WARNING! Intersection by extension: %d points could not be calculated</translation></message>
 <message><source>ATTENZIONE! L'ordine dei punti sullo strato %s non è certo</source>
-<translation>WARNING! The order of the points on layer %s is not certain</translation></message>
+<translation>WARNING! The order of the points on surface %s is not certain</translation></message>
 <message><source>ATTENZIONE! Manca il nome dell'elemento</source>
 <translation>WARNING! The element has no name</translation></message>
 <message><source>ATTENZIONE! Punto %s non trovato</source>

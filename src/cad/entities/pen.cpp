@@ -77,18 +77,6 @@ void Penna::Cerchio(const ::Cerchio& cerchio, double quota) {
     Aggiungi(std::move(e));
 }
 
-void Penna::Area(const std::vector<Punto3>& contorno, int tratteggio) {
-    if (contorno.size() < 3) return;
-    InfoEntita e = Nuova('R');
-    PartiEntita& parti = e.ModificaParti();
-    for (size_t i = 0; i < contorno.size(); ++i) {
-        const Punto3 &da = contorno[i], &a = contorno[(i + 1) % contorno.size()];
-        if (da != a) parti.Lati.push_back({da, a, Colore});
-    }
-    parti.Tratteggio = tratteggio, parti.ColoreRiempimento = Colore;
-    Aggiungi(std::move(e));
-}
-
 void Penna::Testo(const QString& testo, const Punto3& posto, double altezza, double rotazione,
                   Ancora ancora) {
     if (altezza <= Tolleranza || testo.trimmed().isEmpty()) return;

@@ -37,7 +37,6 @@ class Penna {
     void Polilinea(std::vector<Vertice>, bool chiusa = false);  // only places and curvatures count
     void Arco(const ::Arco&, double quota = 0);
     void Cerchio(const ::Cerchio&, double quota = 0);
-    void Area(const std::vector<Punto3>& contorno, int tratteggio = TratteggioPieno);
     // Blank texts and those without a height are left out.
     void Testo(const QString&, const Punto3& posto, double altezza, double rotazione = 0, Ancora = ASinistra);
     // False when the drawing has no such block.

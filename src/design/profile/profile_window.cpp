@@ -439,11 +439,10 @@ class TFinEditaInputProfilo : public FinestraStrada {
     // ---- changes of the route
 
     Percorso Leggi() const { return LeggiRecord<ElementoPercorso>(Tabelle[Percorsi]); }
-
-    // One step of "Annulla modifica" for both tables. False, with nothing changed, when a value has no room.
     PuntiSezione PuntiDelleSezioni() const { return LeggiRecord<RPSez>(Tabelle[Sezioni]); }
 
-    // What isn't given stays as it is.
+    // One step of "Annulla modifica" for both tables; what isn't given stays as it is. False, with nothing
+    // changed, when a value has no room.
     bool Metti(const Percorso& percorso, const PuntiSezione* punti = nullptr,
                const ListaTronchi* tronchi = nullptr) {
         Tabella tabella = Tabelle[Percorsi], sezioni = Tabelle[Sezioni];

@@ -31,7 +31,6 @@ void Disegna(Penna penna) {
     penna.Colore = Verde;
     EXPECT_TRUE(penna.Blocco({"picchetto"}, {1, 2}));
     EXPECT_FALSE(penna.Blocco({"MANCA"}, {1, 2}));
-    penna.Area({{0, 0}, {4, 0}, {4, 3}});
 }
 
 }  // namespace
@@ -39,7 +38,7 @@ void Disegna(Penna penna) {
 TEST_F(Foglio, DrawsAlikeIntoAStepOfUndoAndIntoANewDrawing) {
     const auto controlla = [&] {
         const auto& entita = disegno.ListaEntita();
-        ASSERT_EQ(entita.size(), 4u);
+        ASSERT_EQ(entita.size(), 3u);
         EXPECT_EQ(disegno.Tab().ListaLayer.size(), 3u);
         EXPECT_EQ(disegno.Tab().ListaLayer[1].Colore, Verde) << "a layer that exists keeps its colour";
         EXPECT_EQ(disegno.Tab().ListaLayer[2].Colore, Rosso);
@@ -49,7 +48,6 @@ TEST_F(Foglio, DrawsAlikeIntoAStepOfUndoAndIntoANewDrawing) {
         EXPECT_EQ(entita[1].Colore, ColoreDaLayer);
         EXPECT_EQ(entita[2].Layer, 1);
         EXPECT_EQ(entita[2].Colore, Verde);
-        EXPECT_EQ(entita[3].Lati().size(), 3u);
         for (const InfoEntita& e : entita) EXPECT_EQ(e.Provenienza, '*') << e.Tipo;
     };
     {
