@@ -64,7 +64,7 @@ class TFQNDStrati : public FinestraElenco {
             RStrato& strato = Strati[Corrente];
             strato.Tipo = Tipo.currentData().toInt();
             // Of a structure its own size is wanted, not what lies between it and another layer.
-            if (strato.Tipo != StratoStruttura) return;
+            if (strato.Tipo != TipoStruttura) return;
             strato.StratoRif = strato.Codice;
             Riferito.setCurrentIndex(Corrente);
         });
@@ -117,7 +117,7 @@ class TFQNDStrati : public FinestraElenco {
         strato.Nome = Nome.currentText();
         // On a layer as it is offered its points would count as a survey.
         if (DellaStrada(strato.Nome) && DaRilievo(strato)) {
-            strato.Tipo = StratoStrada;
+            strato.Tipo = TipoStrada;
             Tipo.setCurrentIndex(Tipo.findData(strato.Tipo));
         }
         Riferito.setItemText(Corrente, Nome.currentText());
@@ -126,7 +126,7 @@ class TFQNDStrati : public FinestraElenco {
 
     void Aggiungi() override {
         Strati.push_back({NomeStratoLibero(Strati, Traduci("Nuovo strato")),
-                          PrimoCodiceStratoLibero(DelLavoro, Strati), StratoDaOrdinare, StratoProgetto, 0,
+                          PrimoCodiceStratoLibero(DelLavoro, Strati), TipoDaOrdinare, StratoProgetto, 0,
                           PrimoColoreLibero(Strati)});
         Salva();
         Aggiorna(int(Strati.size()) - 1);

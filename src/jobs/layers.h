@@ -31,12 +31,12 @@ struct TipoStrato {
 extern const std::vector<TipoStrato> TipiStrato;
 // Some of the codes.
 enum : int {
-    StratoAttuale = 1,
-    StratoStrada = 2,
-    StratoFondazione = 3,
-    StratoStruttura = 5,
-    StratoDaOrdinare = 11,
-    StratoDaNonOrdinare = 12
+    TipoAttuale = 1,
+    TipoStrada = 2,
+    TipoFondazione = 3,
+    TipoStruttura = 5,
+    TipoDaOrdinare = 11,
+    TipoDaNonOrdinare = 12
 };
 
 // In choices there are more than the job's own. They are never stored.

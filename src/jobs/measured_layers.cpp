@@ -37,7 +37,7 @@ bool SegueIlProgetto(const RPSez& p) {
 
 bool DaRilievo(const RStrato& s) {
     return s.Codice != StratoTerreno && s.Codice != StratoProgetto &&
-           (s.Tipo == StratoAttuale || s.Tipo == StratoDaOrdinare || s.Tipo == StratoDaNonOrdinare);
+           (s.Tipo == TipoAttuale || s.Tipo == TipoDaOrdinare || s.Tipo == TipoDaNonOrdinare);
 }
 
 std::set<int> StratiMisurati(const PuntiSezione& punti, const ListaStrati& strati) {

@@ -47,7 +47,7 @@ class StradaCambiata : public ConLavoro {
         ListaStrati strati = CaricaStrati(Prova);
         for (const int riferito : {StratoProgetto, StratoTerreno, 101, StratoProgetto})
             strati.push_back({QString("Mese %1").arg(strati.size()), PrimoMese + int(strati.size()) - 2,
-                              StratoDaOrdinare, riferito});
+                              TipoDaOrdinare, riferito});
         ASSERT_TRUE(SalvaStrati(Prova, strati));
         std::vector<int> sezioni;
         for (const ElementoPercorso& e : Ora.Percorso)

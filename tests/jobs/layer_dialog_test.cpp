@@ -57,8 +57,8 @@ TEST_F(FinestraStrati, NewOnesCanBeToldApartAndPavementsBelongToTheRoad) {
     const ListaStrati strati = CaricaStrati(Prova);
     ASSERT_EQ(strati.size(), 5u);
     EXPECT_EQ((std::set{strati[2].Colore, strati[3].Colore, strati[4].Colore}).size(), 3u);
-    EXPECT_EQ(strati[3].Tipo, StratoDaOrdinare);
-    EXPECT_EQ(strati[4].Tipo, StratoStrada);
+    EXPECT_EQ(strati[3].Tipo, TipoDaOrdinare);
+    EXPECT_EQ(strati[4].Tipo, TipoStrada);
 }
 
 // Bills find a layer by its name. An older job may have two of one name, and can be mended.
@@ -120,7 +120,7 @@ TEST_F(FinestraStrati, ANewOneTakesOverNothing) {
 TEST_F(FinestraStrati, NamesThoseThatReferToTheOneThatGoes) {
     ListaStrati strati = CaricaStrati(Prova);
     for (const auto& [nome, riferito] : {std::pair("Usura", 2), {"Binder", 3}, {"Base", 4}})
-        strati.push_back({nome, int(strati.size()) + 1, StratoStrada, riferito});
+        strati.push_back({nome, int(strati.size()) + 1, TipoStrada, riferito});
     ASSERT_TRUE(SalvaStrati(Prova, strati));
     NellaFinestra([&] { ScegliStrato(nullptr, Prova, {.Togli = TogliStrato(Prova, Voce), .Attuale = 5}); },
                   [&](QDialog& finestra) {
@@ -146,7 +146,7 @@ TEST_F(FinestraStrati, LeavesWhatWasNotConfirmed) {
                       EXPECT_FALSE(Campo<QPushButton>(finestra, "Tutti"));
                       auto* riferito = Campo<QComboBox>(finestra, "Strato riferito:");
                       auto* tipo = Campo<QComboBox>(finestra, "Tipo di strato:");
-                      tipo->setCurrentIndex(tipo->findData(StratoStruttura));
+                      tipo->setCurrentIndex(tipo->findData(TipoStruttura));
                       Q_EMIT tipo->activated(tipo->currentIndex());
                       EXPECT_EQ(riferito->currentText(), prima[0].Nome) << "a structure is measured itself";
                       riferito->setCurrentIndex(0);

@@ -10,7 +10,7 @@ namespace {
 
 // What refers to the design, and the pavements below one that does.
 bool NelProgetto(const ListaStrati& strati, RStrato s, const std::set<int>& misurati) {
-    if (s.Tipo == StratoStruttura || misurati.contains(s.Codice)) return false;
+    if (s.Tipo == TipoStruttura || misurati.contains(s.Codice)) return false;
     for (size_t i = 0; i < strati.size(); ++i) {  // they may refer to each other in a ring
         if (s.Codice == StratoProgetto || s.StratoRif == StratoProgetto) return true;
         const int sopra = IndiceStrato(strati, s.StratoRif);
@@ -35,10 +35,10 @@ class Linea {
             const int indice = IndiceStrato(strati, codice);
             std::vector<Punto> linea = LineaStrato(punti, codice);
             const int tipo = indice < 0 ? 0 : strati[indice].Tipo;
-            if (tipo != StratoStruttura) {
+            if (tipo != TipoStruttura) {
                 Unica = PuntiStrato{codice, tipo}.DaOrdinare();
                 // A face that leans over. What comes back to where it began is an outline.
-                if (tipo == StratoDaNonOrdinare && !linea.empty()) {
+                if (tipo == TipoDaNonOrdinare && !linea.empty()) {
                     Unica = std::abs(linea.front().Est - linea.back().Est) >= StessoPosto;
                     if (linea.back().Est < linea.front().Est) std::reverse(linea.begin(), linea.end());
                 }
@@ -53,7 +53,7 @@ class Linea {
             Alta = codice == StratoQuotaMassima || codice == StratoProgettoMassima;
             const bool progetto = codice == StratoProgettoMassima || codice == StratoProgettoMinima;
             for (const RStrato& s : strati)
-                if (progetto ? NelProgetto(strati, s, misurati) : s.Tipo != StratoStruttura)
+                if (progetto ? NelProgetto(strati, s, misurati) : s.Tipo != TipoStruttura)
                     Aggiungi(LineaStrato(punti, s.Codice));
         }
         std::sort(Pezzi.begin(), Pezzi.end(),
@@ -296,7 +296,7 @@ AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& punti, const ListaStrati&
                                    const std::set<int>& misurati) {
     AreaTraStrati area;
     const int indice = IndiceStrato(strati, coppia.Strato1);
-    if (coppia.Strato1 == coppia.Strato2 && indice >= 0 && strati[indice].Tipo == StratoStruttura) {
+    if (coppia.Strato1 == coppia.Strato2 && indice >= 0 && strati[indice].Tipo == TipoStruttura) {
         area.Elementi = Contorni(LineaStrato(punti, coppia.Strato1));
         for (const Anello& contorno : area.Elementi) area.Totale.Riporto += std::abs(AreaAnello(contorno));
         return area;

@@ -52,7 +52,7 @@ struct AreaTraStrati {
 
 // The road and what lies below its surface. Neither what is dug beside it nor a bridge.
 inline bool DellaStrada(const RStrato& s) {
-    return s.Tipo == StratoStrada || s.Tipo == StratoFondazione;
+    return s.Tipo == TipoStrada || s.Tipo == TipoFondazione;
 }
 // misurati: see StratiMisurati, of the section before it was processed. The highest and lowest design leave
 // them out.

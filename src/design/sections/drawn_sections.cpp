@@ -280,7 +280,7 @@ PuntiSezione LeggiSezioneDisegnata(const Disegno& disegno, const ListaStrati& st
         std::vector<Vertice> vertici = e.Vertici();
         if (vertici.empty() || disegno.Congelata(e)) continue;
         const int suo = IndiceStrato(strati, codici[vertici.front().Layer]);
-        if (suo >= 0 && strati[suo].Tipo == StratoStruttura) {
+        if (suo >= 0 && strati[suo].Tipo == TipoStruttura) {
             // The next outline begins with the next polyline.
             if (vertici.size() > 2 && Distanza2D(vertici.front(), vertici.back()) >= StessoPosto)
                 vertici.push_back(vertici.front());

@@ -241,7 +241,7 @@ QStringList FinoAlFondo(const Computo& c, FormulaVolumi formula, const OpzioniSe
     // thickness.
     const auto pavimentazione = [&](size_t quale) {
         const RStrato& strato = c.Strati[size_t(IndiceStrato(c.Strati, coppie[quale].Strato2))];
-        const double spessore = strato.Tipo == StratoFondazione ? HUGE_VAL : 0.9;  // on average
+        const double spessore = strato.Tipo == TipoFondazione ? HUGE_VAL : 0.9;  // on average
         std::vector<AreaTraStrati> sue = aree[quale];
         std::erase_if(sue, [](const AreaTraStrati& a) { return a.Trapezi.empty(); });
         return !sue.empty() && std::ranges::all_of(sue, [=](const AreaTraStrati& a) {

@@ -9,7 +9,7 @@ namespace {
 
 bool Struttura(const ListaStrati& strati, int codice) {
     const int indice = IndiceStrato(strati, codice);
-    return indice >= 0 && strati[indice].Tipo == StratoStruttura;
+    return indice >= 0 && strati[indice].Tipo == TipoStruttura;
 }
 
 void Aggiungi(std::vector<RCoppiaStrati>& coppie, RCoppiaStrati nuova) {
@@ -72,7 +72,7 @@ CoppieScelte DaElenco(Tabella& elenco, const ListaStrati& strati) {
 
 std::optional<RCoppiaStrati> CoppiaRiferita(const ListaStrati& strati, const RStrato& strato) {
     const int riferito = IndiceStrato(strati, strato.StratoRif);
-    if (riferito < 0 || (strato.StratoRif == strato.Codice && strato.Tipo != StratoStruttura)) return {};
+    if (riferito < 0 || (strato.StratoRif == strato.Codice && strato.Tipo != TipoStruttura)) return {};
     // Of two that refer to each other the first one of the list.
     if (strati[riferito].StratoRif == strato.Codice && riferito < IndiceStrato(strati, strato.Codice))
         return ConTerrenoPrima(strato.StratoRif, strato.Codice);

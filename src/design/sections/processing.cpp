@@ -95,7 +95,7 @@ std::vector<double> Sporgenze(const PuntiStrato& strato, int lato) {
     const PuntiSezione& punti = strato.Punti;
     std::vector<double> sporgenze;
     for (const RPSez& p : punti) sporgenze.push_back(p.DAsse * lato);
-    if (strato.Tipo != StratoStruttura) return sporgenze;
+    if (strato.Tipo != TipoStruttura) return sporgenze;
     auto inizio = sporgenze.begin();
     for (auto p = inizio; p != sporgenze.end(); ++p) {
         const RPSez &primo = punti[inizio - sporgenze.begin()], &questo = punti[p - sporgenze.begin()];
@@ -229,7 +229,7 @@ class Elaborazione {
     std::vector<std::pair<PuntiStrato*, PuntiStrato*>> Coppie(int quali) {
         std::vector<std::pair<PuntiStrato*, PuntiStrato*>> coppie;
         const auto partecipa = [](const PuntiStrato& s) {
-            return s.Tipo != StratoStruttura && s.Tipo != StratoDaNonOrdinare;
+            return s.Tipo != TipoStruttura && s.Tipo != TipoDaNonOrdinare;
         };
         const auto tace = [this](const PuntiStrato& s) { return Opzioni.SenzaTracce.contains(s.Codice); };
         for (PuntiStrato& a : Strati)

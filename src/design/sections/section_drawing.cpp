@@ -372,7 +372,7 @@ class SezioneDisegnata {
     void DisegnaStrato(const RStrato& strato) {
         const std::vector<Punto> linea = LineaStrato(Sezione.Punti, strato.Codice);
         std::vector<Anello> parti{linea};
-        if (strato.Tipo == StratoStruttura) {
+        if (strato.Tipo == TipoStruttura) {
             parti = Contorni(linea);
             // Two points are no outline yet.
             if (const size_t resto = PuntiAperti(linea); resto == 2)

@@ -436,7 +436,7 @@ class TFSezEdita : public FinestraStrada {
             Linee linee;
             for (const RPSez& p : LeggiRecord<RPSez>(tabella))
                 if (const int strato = IndiceStrato(Strati, p.Strato);
-                    strato >= 0 && Strati[strato].Tipo == StratoStruttura && p.Quota)
+                    strato >= 0 && Strati[strato].Tipo == TipoStruttura && p.Quota)
                     linee[{p.Sezione, p.Strato}].push_back(PostoInSezione(p));
             return linee;
         };

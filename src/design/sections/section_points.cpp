@@ -177,7 +177,7 @@ bool PuntiStrato::OrdineIncerto() const {
             return false;
         return OrdinaDaSinistra(elenco).Incerto;
     }
-    if (Tipo != StratoStruttura) return Incrociata(linea);
+    if (Tipo != TipoStruttura) return Incrociata(linea);
     return std::ranges::any_of(Contorni(linea), [](Anello contorno) {
         constexpr double Nulla = 0.0005;  // as areas are printed
         contorno.push_back(contorno.front());

@@ -36,7 +36,7 @@ struct PuntiStrato {
 
     // The others are outlines, or asked to be left alone: they keep the order of the user.
     bool DaOrdinare() const {
-        return Tipo != StratoFondazione && Tipo != StratoStruttura && Tipo != StratoDaNonOrdinare;
+        return Tipo != TipoFondazione && Tipo != TipoStruttura && Tipo != TipoDaNonOrdinare;
     }
     // Where each point stands among those of all layers: a wall or an outline as a whole where it begins, and
     // no point before the one that it follows.

@@ -133,7 +133,7 @@ void ApplicaPendenzeAllargamenti(PuntiSezione& piattaforma, const ListaStrati& s
                  sinistra = CarreggiataFino(comEra, da), destra = CarreggiataFino(comEra, fino);
     std::vector<PuntiStrato*> conLaStrada;  // what doesn't reach the axis, and outlines, which stay closed
     for (PuntiStrato& strato : divisi) {
-        if (strato.Tipo == StratoStruttura) continue;
+        if (strato.Tipo == TipoStruttura) continue;
         for (RPSez& p : strato.Punti) {
             const double parte = CarreggiataFino(comEra, std::clamp(p.DAsse, da, fino));
             p.DAsse += p.DAsse < 0 ? -oltre.Sinistra * DividiSicuro(parte, sinistra, 0)

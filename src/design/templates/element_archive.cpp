@@ -118,7 +118,7 @@ int ArchivioElementi::StratoMuro() const {
     if (IndiceStrato(strati, suo) >= 0) return suo;
     for (const QString& muro : SezioniDi(DelLavoro, CategoriaMuro))  // one that has another name
         if (const int i = IndiceStrato(strati, DelLavoro.Intero(muro, "LAYER"));
-            i >= 0 && strati[i].Tipo == StratoStruttura)
+            i >= 0 && strati[i].Tipo == TipoStruttura)
             return strati[i].Codice;
     return suo;
 }
@@ -127,18 +127,20 @@ bool ArchivioElementi::AggiungiStratoMuro(int codice) const {
     ListaStrati strati = CaricaStrati(IlLavoro);
     const int suo = IndiceStrato(strati, codice);
     if (suo < 0)
-        strati.push_back({NomeStratoLibero(strati, Traduci("Muro di sostegno")), codice, StratoStruttura,
+        strati.push_back({NomeStratoLibero(strati, Traduci("Muro di sostegno")), codice, TipoStruttura,
                           codice, 0, ColoreRgb(128, 128, 128)});
     else if (DiMuri(strati[suo].Nome) && DaRilievo(strati[suo]) && !Occupato(strati[suo]))
-        strati[suo].Tipo = StratoStruttura, strati[suo].StratoRif = codice;
+        strati[suo].Tipo = TipoStruttura, strati[suo].StratoRif = codice;
     return SalvaStrati(IlLavoro, strati);
 }
+
+constexpr int StratoMuri = 5;  // of walls that don't name any
 
 // S3 holds the points of an element on layer 3, N3 the name of that layer. A wall has its number as LAYER.
 static int Strato(const FileIni::Voce& voce) {
     if (voce.Chiave != "LAYER") return LeggiIntero(QStringView(voce.Chiave).mid(1)).value_or(0);
     const int suo = ValoreIntero(voce.Valore.Testo);
-    return suo > 0 ? suo : StratoStruttura;
+    return suo > 0 ? suo : StratoMuri;
 }
 
 // With the numbers that its layers have in the job. What the job lacks is numbered from 1000 on; a wall
@@ -167,8 +169,8 @@ ArchivioElementi::Valori ArchivioElementi::NelLavoro(Valori valori, bool proprio
                     muro && DiMuri(s.Nome),
                     // or that of its number, where something of its kind may lie.
                     s.Codice == codice % 1000 &&
-                        (s.Tipo != StratoStruttura || nome.isEmpty() || DiMuri(nome)) &&
-                        (muro ? s.Tipo == StratoStruttura : s.StratoRif != StratoTerreno && !DiMuri(s.Nome))};
+                        (s.Tipo != TipoStruttura || nome.isEmpty() || DiMuri(nome)) &&
+                        (muro ? s.Tipo == TipoStruttura : s.StratoRif != StratoTerreno && !DiMuri(s.Nome))};
                 if (intende[regola] && !trovati.contains(codice) && ((certo && regola < 2) || !Occupato(s)) &&
                     presi.insert(s.Codice).second)
                     trovati[codice] = s.Codice;

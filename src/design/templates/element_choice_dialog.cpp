@@ -255,7 +255,7 @@ class TFSzPrElemOp : public FinestraDati {
         }
         for (const RPSez& p : disegno.Punti) {
             if (IndiceStrato(strati, p.Strato) >= 0) continue;
-            strati.insert(strati.begin(), {.Codice = p.Strato, .Tipo = StratoStruttura, .Colore = 0x808080});
+            strati.insert(strati.begin(), {.Codice = p.Strato, .Tipo = TipoStruttura, .Colore = 0x808080});
             mancanti += QString::number(p.Strato);
         }
         AntEl->ZoomEstensione();

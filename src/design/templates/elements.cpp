@@ -199,7 +199,7 @@ void DisponiPiattaforma(PuntiSezione& punti, const ListaStrati& strati) {
     for (PuntiStrato& strato : divisi) {
         const std::vector<Punto> linea = LineaStrato(strato.Punti, strato.Codice);
         if (linea.empty() || PuntiAperti(linea) != linea.size()) continue;  // an outline
-        if (strato.DaOrdinare() || (strato.Tipo == StratoFondazione && SenzaRitorno(linea)))
+        if (strato.DaOrdinare() || (strato.Tipo == TipoFondazione && SenzaRitorno(linea)))
             strato.Punti = DaSinistra(strato.Punti);
     }
     punti = Riunisci(std::move(divisi));

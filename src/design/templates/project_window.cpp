@@ -569,7 +569,7 @@ class TFsezPrg : public QDialog {
             return IndiceStrato(StratiPropri, s.Codice) < 0 && Portato(s);
         });
         for (RStrato& s : strati)
-            if (const int i = IndiceStrato(StratiPropri, s.Codice); i >= 0 && s.Tipo == StratoStruttura)
+            if (const int i = IndiceStrato(StratiPropri, s.Codice); i >= 0 && s.Tipo == TipoStruttura)
                 s.Tipo = StratiPropri[i].Tipo, s.StratoRif = StratiPropri[i].StratoRif;
         if (strati != ora) SalvaStrati(IlLavoro, strati);
     }

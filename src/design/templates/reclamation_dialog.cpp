@@ -232,7 +232,7 @@ class TFSezBonifica : public FinestraImpostazioni {
             const int prima = Voci[Corrente].Strato;
             const bool perso = prima > StratoProgetto && IndiceStrato(Strati, prima) < 0;
             Voce.Strato = perso ? prima : PrimoCodiceStratoLibero(DelLavoro, Strati);
-            Strati.push_back({NomeNuovoStrato(), Voce.Strato, StratoDaOrdinare, StratoTerreno, 0,
+            Strati.push_back({NomeNuovoStrato(), Voce.Strato, TipoDaOrdinare, StratoTerreno, 0,
                               PrimoColoreLibero(Strati)});
             ElencaStrati(Voce.Strato);
         }

@@ -196,7 +196,7 @@ void AnteprimaSezione::DisegnaStrato(QPainter& pittore, const RStrato& strato) c
         posti.push_back(qui);
         nomi += p.Punto;
         // The outline of a structure ends where it began; another may follow.
-        const bool chiuso = strato.Tipo == StratoStruttura && ++quanti > 2 &&
+        const bool chiuso = strato.Tipo == TipoStruttura && ++quanti > 2 &&
                             Lunghezza(PostoInSezione(p) - PostoInSezione(*primo)) < Tolleranza;
         prima = chiuso ? nullptr : &p;
     }

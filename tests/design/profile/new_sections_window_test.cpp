@@ -121,7 +121,7 @@ TEST_F(FinestraSezioni, ACopyStandsDirectlyBehindItsOriginal) {
 TEST_F(FinestraSezioni, ACopyKeepsWhatWasMeasuredAndLiftsTheDesign) {
     ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
     ListaStrati strati = CaricaStrati(Prova);
-    strati.push_back({"Mese 1", 3, StratoDaOrdinare, StratoProgetto});
+    strati.push_back({"Mese 1", 3, TipoDaOrdinare, StratoProgetto});
     ASSERT_TRUE(SalvaStrati(Prova, strati));
     const Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
     const auto sezione = std::ranges::find(percorso, Elemento::Sezione, &ElementoPercorso::Tipo);

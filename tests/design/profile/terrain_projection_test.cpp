@@ -359,7 +359,7 @@ TEST_F(ProiezioneSuTerreno, KeepsOtherLayersWhenAsked) {
     EXPECT_EQ(Punti(90, 2).size(), 2u);
     ASSERT_EQ(Punti(33, 2).size(), 2u) << "its axis is there already";
     EXPECT_EQ(Punti(33, 2)[0].Quota, 5);
-    Proietta(Triangoli(150, 10), {.Strati = {{"Mese 1", 3, StratoDaOrdinare, StratoProgetto}}});
+    Proietta(Triangoli(150, 10), {.Strati = {{"Mese 1", 3, TipoDaOrdinare, StratoProgetto}}});
     ASSERT_EQ(Punti(33, 2).size(), 1u);
     EXPECT_EQ(Punti(33, 3).size(), 1u) << "another month's survey is none of the design";
 }

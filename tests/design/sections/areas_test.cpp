@@ -199,8 +199,7 @@ TEST(SectionAreas, OfPavementsBelowEachOther) {
         {"in the air", Valle, Valle, {{3.5, 99.9}}, {{3, 99}, {4.5, 98}}, 0.9 * 8.3 + 2.645 / 3, true, 0, 2},
     };
     for (const auto& c : casi)
-        for (const int tipo :
-             {StratoAttuale, StratoStrada, StratoFondazione, StratoDaOrdinare, StratoDaNonOrdinare})
+        for (const int tipo : {TipoAttuale, TipoStrada, TipoFondazione, TipoDaOrdinare, TipoDaNonOrdinare})
             for (const int lato : {1, -1}) {
                 SCOPED_TRACE(testing::Message()
                              << c.Perche << ' ' << &c - casi << ' ' << tipo << ' ' << lato);
@@ -244,7 +243,7 @@ TEST(SectionAreas, OfPavementsBeforeASlopeThatBeginsOrEndsOnTheGround) {
     } casi[] = {{{{0, 99.3}, {5.05, 99.3}, {7.05, 100.3}}, {{4, 100}, {5.05, 99.3}, {7.05, 100.3}}},
                 {{{0, 101.4}, {20, 93.4}}, {{3.5, 100}, {4.5, 100}, {6, 99}}}};
     const ListaStrati strati = {
-        StratiDiProva[0], StratiDiProva[1], {"Binder", 3, StratoStrada, 2}, {"Base", 4, StratoStrada, 3}};
+        StratiDiProva[0], StratiDiProva[1], {"Binder", 3, TipoStrada, 2}, {"Base", 4, TipoStrada, 3}};
     for (const auto& c : casi)
         for (const double lato : {1, -1}) {
             RSez sezione;
@@ -362,17 +361,17 @@ TEST(SectionAreas, OfOneSection) {
 TEST(StratiDelProgetto, FollowPavementsFromLayerToLayer) {
     const ListaStrati strati = {{"Terreno", 1, 1, 2},
                                 {"Progetto", 2, 2, 1},
-                                {"Fondazione", 3, StratoFondazione, 4},
-                                {"Base", 4, StratoStrada, 5},
-                                {"Usura", 5, StratoStrada, 2},
-                                {"Trincea", 6, StratoDaOrdinare, 3},
-                                {"Muro", 7, StratoStruttura, 2},
+                                {"Fondazione", 3, TipoFondazione, 4},
+                                {"Base", 4, TipoStrada, 5},
+                                {"Usura", 5, TipoStrada, 2},
+                                {"Trincea", 6, TipoDaOrdinare, 3},
+                                {"Muro", 7, TipoStruttura, 2},
                                 {"Ponte", 8, 25, 2},
-                                {"Sotto il ponte", 9, StratoFondazione, 8},
-                                {"Variante", 10, StratoStrada, 1},
-                                {"Sua base", 11, StratoStrada, 10},
-                                {"Anello", 12, StratoStrada, 13},
-                                {"Anello", 13, StratoStrada, 12}};
+                                {"Sotto il ponte", 9, TipoFondazione, 8},
+                                {"Variante", 10, TipoStrada, 1},
+                                {"Sua base", 11, TipoStrada, 10},
+                                {"Anello", 12, TipoStrada, 13},
+                                {"Anello", 13, TipoStrada, 12}};
     PuntiSezione punti;
     for (const RStrato& s : strati) AggiungiStrato(punti, s.Codice, {{-1, 100}, {1, 100}});
     for (RPSez& p : punti) p.Origin = DelProgetto;
@@ -384,10 +383,10 @@ class Cava : public testing::Test {
  protected:
     ListaStrati Strati = {{"Terreno", 1, 1, 2},
                           {"Progetto", 2, 2, 1},
-                          {"Mese 1", 3, StratoDaOrdinare, StratoProgetto},
-                          {"Mese 2", 4, StratoDaOrdinare, StratoTerreno},
-                          {"Parete", 5, StratoDaNonOrdinare, StratoTerreno},
-                          {"Fondazione", 6, StratoFondazione, StratoProgetto}};
+                          {"Mese 1", 3, TipoDaOrdinare, StratoProgetto},
+                          {"Mese 2", 4, TipoDaOrdinare, StratoTerreno},
+                          {"Parete", 5, TipoDaNonOrdinare, StratoTerreno},
+                          {"Fondazione", 6, TipoFondazione, StratoProgetto}};
     AreaTraStrati Fra(const PuntiSezione& punti, RCoppiaStrati coppia) const {
         return CalcolaAree({{{}, punti}}, Strati, {coppia}, {}, false)[0][0];
     }

@@ -158,7 +158,7 @@ TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
     };
     EXPECT_EQ(origine({}), "DX") << "a month's survey";
     EXPECT_EQ(origine({{.Strato = 3, .Origin = "AA"}}), "AA") << "the program builds there: a pavement";
-    strati[2].Tipo = StratoFondazione;
+    strati[2].Tipo = TipoFondazione;
     PuntiSezione punti = LeggiSezioneDisegnata(disegno, strati, {}, 100, 10);
     ASSERT_EQ(punti.size(), 6u);
     EXPECT_NEAR(*punti[1].Quota, 100.3, 1e-9);

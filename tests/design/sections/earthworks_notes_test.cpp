@@ -168,7 +168,7 @@ TEST_F(NoteDelComputo, KnowTwoElevationsFromOne) {
 // Ground that is taken away below a cutting: 4 m² of it are dug for both.
 TEST(ScavoInPiuTotali, IsSaidOnce) {
     ListaStrati strati = StratiDiProva;
-    strati.push_back({"Bonifica", 5, StratoDaOrdinare, 1});
+    strati.push_back({"Bonifica", 5, TipoDaOrdinare, 1});
     Computo c{"Strada", strati, {}, {}, {{1, 2}, {5, 1}}, {}};
     const char* origine = "";
     const auto nota = [&](double progetto, double fondo) {
@@ -206,16 +206,16 @@ TEST(FinoAlFondo, IsSaidOfPavements) {
         const char* Nota = "";
         double Bordo = 3;
         const char* Totali = "scavo 0.000, riporto 150.000";
-    } casi[] = {{"a pavement", StratoStrada, 2, 100.5, 100.5, true},
-                {"a foundation", StratoFondazione, 2, 100.5, 100.5, true},
-                {"a deep one", StratoFondazione, 2, 99, 99, true, "", 3, "scavo -180.000, riporto 60.000"},
+    } casi[] = {{"a pavement", TipoStrada, 2, 100.5, 100.5, true},
+                {"a foundation", TipoFondazione, 2, 100.5, 100.5, true},
+                {"a deep one", TipoFondazione, 2, 99, 99, true, "", 3, "scavo -180.000, riporto 60.000"},
                 {"a bridge", 25, 2, 100.5, 100.5, false},
-                {"ground that is taken away", StratoFondazione, 2, 100.5, 100.5, false, "Bonifica"},
-                {"a pavement above the road", StratoStrada, 2, 101.1, 101.1, false},
-                {"another design", StratoStrada, 1, 100.5, 100.5, false},
-                {"a variant that comes down", StratoStrada, 2, 101, 100.5, false},
-                {"a lower one", StratoStrada, 2, 99, 99, false},
-                {"a path beside the road", StratoStrada, 2, 100.5, 100.5, false, "", 12}};
+                {"ground that is taken away", TipoFondazione, 2, 100.5, 100.5, false, "Bonifica"},
+                {"a pavement above the road", TipoStrada, 2, 101.1, 101.1, false},
+                {"another design", TipoStrada, 1, 100.5, 100.5, false},
+                {"a variant that comes down", TipoStrada, 2, 101, 100.5, false},
+                {"a lower one", TipoStrada, 2, 99, 99, false},
+                {"a path beside the road", TipoStrada, 2, 100.5, 100.5, false, "", 12}};
     for (const auto& caso : casi) {
         ListaStrati strati = StratiDiProva;
         strati.push_back({"Fondo", 5, caso.Tipo, caso.Riferito});

@@ -186,7 +186,7 @@ TEST(MeasuredSections, AnyOtherListGoesByDistance) {
             PuntiSezione punti;
             for (const size_t i : scritta) AggiungiStrato(punti, StratoTerreno, {giusta[i]});
             for (int volta = 0; volta < 2; ++volta) {
-                PuntiStrato strato{StratoTerreno, StratoAttuale, 0, punti};
+                PuntiStrato strato{StratoTerreno, TipoAttuale, 0, punti};
                 EXPECT_FALSE(strato.OrdineIncerto()) << nome << ' ' << scarpa;
                 EXPECT_EQ(strato.Ordina(), volta == 0) << nome << ' ' << scarpa;
                 punti = strato.Punti;
@@ -201,7 +201,7 @@ TEST(MeasuredSections, AnyOtherListGoesByDistance) {
 TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
     constexpr int Terreno = 1, Muri = 4, Pareti = 6;
     ListaStrati strati = StratiDiProva;
-    strati.push_back({"Pareti", Pareti, StratoDaNonOrdinare, 0});
+    strati.push_back({"Pareti", Pareti, TipoDaNonOrdinare, 0});
     const struct {
         const char* Nome;
         int Strato;
@@ -251,7 +251,7 @@ TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
     AggiungiStrato(costruiti, StratoProgetto, {{-10, 98}, {-2, 100}, {-2, 98}, {10, 100}});
     for (const bool suoi : {false, true}) {
         for (RPSez& p : costruiti) p.Origin = suoi ? DelProgetto : "";
-        EXPECT_NE((PuntiStrato{StratoProgetto, StratoStrada, 0, costruiti}.OrdineIncerto()), suoi);
+        EXPECT_NE((PuntiStrato{StratoProgetto, TipoStrada, 0, costruiti}.OrdineIncerto()), suoi);
     }
 }
 

@@ -23,7 +23,7 @@ std::string Linea(const PuntiSezione& punti, int strato) {
 const ListaStrati StratiConRilievo = {{"Terreno", 1, 1, 2},
                                       {"Progetto", 2, 2, 5},
                                       {"Sottofondo", 3, 15, 2},
-                                      {"Stato attuale", 5, StratoAttuale, StratoTerreno}};
+                                      {"Stato attuale", 5, TipoAttuale, StratoTerreno}};
 PuntiSezione SuRilievo(PuntiSezione sezione) {
     for (RPSez& p : sezione)
         for (int* strato : {&p.Strato, &p.Proiezione})

@@ -57,7 +57,7 @@ TEST_F(PiantaProgetto, PlacesMeasuredMonthsAlongTheirGround) {
     ListaSezioni sezioni = {Sezione(1, 0, {a, b, punto(Maggio, 5), punto(StratoProgetto, 5)})};
     CollocaInPianta(sezioni, {{"Terreno", StratoTerreno},
                               {"Progetto", StratoProgetto},
-                              {.Nome = "Maggio", .Codice = Maggio, .Tipo = StratoDaOrdinare}});
+                              {.Nome = "Maggio", .Codice = Maggio, .Tipo = TipoDaOrdinare}});
     EXPECT_NEAR(Lunghezza(sezioni[0].Punti[2].InPianta() - Punto(Origine) - Punto(4, 3)), 0, 1e-6);
     EXPECT_NEAR(Lunghezza(sezioni[0].Punti[3].InPianta() - Punto(Origine) - Punto(5, 0)), 0, 1e-6);
 }

@@ -160,12 +160,12 @@ double AreaSotto(const Linea& linea) {
 }
 
 constexpr int Pavimentazione = 3, Muri = 4, Mese = 5, Parete = 6;
-const ListaStrati Strati = {{"Terreno", StratoTerreno, StratoAttuale, StratoProgetto},
-                            {"Progetto", StratoProgetto, StratoStrada, StratoTerreno},
-                            {"Pavimentazione", Pavimentazione, StratoFondazione, StratoProgetto},
-                            {"Muri", Muri, StratoStruttura, 0},
-                            {"Mese", Mese, StratoDaOrdinare, StratoTerreno},
-                            {"Parete", Parete, StratoDaNonOrdinare, StratoTerreno}};
+const ListaStrati Strati = {{"Terreno", StratoTerreno, TipoAttuale, StratoProgetto},
+                            {"Progetto", StratoProgetto, TipoStrada, StratoTerreno},
+                            {"Pavimentazione", Pavimentazione, TipoFondazione, StratoProgetto},
+                            {"Muri", Muri, TipoStruttura, 0},
+                            {"Mese", Mese, TipoDaOrdinare, StratoTerreno},
+                            {"Parete", Parete, TipoDaNonOrdinare, StratoTerreno}};
 
 // Ground, a road whose slopes go on to it, its pavement and a wall, a month that dug, and a face of its own.
 PuntiSezione Sezione(Caso& caso) {
@@ -469,7 +469,7 @@ TEST(SezioniACaso, SlopesEndWhereTheyFirstMeetTheOtherLayer) {
             for (Punto& p : *linea) p.Est += accanto;
         const int suo = caso.Uno(4) ? StratoProgetto : 7;  // others end on the ground that was measured
         std::vector<PuntiStrato> strati = {
-            {StratoTerreno, StratoAttuale}, {suo, StratoStrada}, {3, StratoDaOrdinare}};
+            {StratoTerreno, TipoAttuale}, {suo, TipoStrada}, {3, TipoDaOrdinare}};
         AggiungiStrato(strati[0].Punti, StratoTerreno, terreno);
         AggiungiStrato(strati[1].Punti, suo, progetto);
         AggiungiStrato(strati[2].Punti, 3, sotto);

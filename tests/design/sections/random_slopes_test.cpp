@@ -9,10 +9,10 @@ namespace {
 
 const ListaStrati Strati = [] {
     ListaStrati strati = StratiDiProva;
-    strati.push_back({"Mese", 5, StratoDaOrdinare, StratoProgetto});
-    strati.push_back({"Scotico", 6, StratoDaOrdinare, StratoTerreno});
-    strati.push_back({"Grotta", 7, StratoDaNonOrdinare, StratoTerreno});
-    strati.push_back({"Drenaggio", 8, StratoDaOrdinare, StratoTerreno});
+    strati.push_back({"Mese", 5, TipoDaOrdinare, StratoProgetto});
+    strati.push_back({"Scotico", 6, TipoDaOrdinare, StratoTerreno});
+    strati.push_back({"Grotta", 7, TipoDaNonOrdinare, StratoTerreno});
+    strati.push_back({"Drenaggio", 8, TipoDaOrdinare, StratoTerreno});
     return strati;
 }();
 

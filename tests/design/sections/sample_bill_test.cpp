@@ -178,7 +178,7 @@ TEST_F(ComputoDiEsempio, FollowsARaisedDesignAndComesBackWithIt) {
 TEST_F(ComputoDiEsempio, ACopyOfTheDesignRisesWithIt) {
     constexpr int Fondazione = 7, Scritto = 3;
     ListaStrati strati = CaricaStrati(Prova);
-    strati.push_back({"Fondazione", Fondazione, StratoStrada, StratoProgetto});
+    strati.push_back({"Fondazione", Fondazione, TipoStrada, StratoProgetto});
     ASSERT_TRUE(SalvaStrati(Prova, strati));
     std::vector<int> codici;
     for (const RSez& s : Sezioni()) codici.push_back(s.Testa.CodSez);
@@ -209,7 +209,7 @@ TEST_F(ComputoDiEsempio, ACopyRecordsWhatWasDone) {
     constexpr int Mese = 5, Sottofondo = 6, Fondazione = 7;
     ListaStrati strati = CaricaStrati(Prova);
     for (const int codice : {Mese, Sottofondo, Fondazione, Fondazione + 1})
-        strati.push_back({QString("Copia %1").arg(codice), codice, StratoDaOrdinare, StratoProgetto});
+        strati.push_back({QString("Copia %1").arg(codice), codice, TipoDaOrdinare, StratoProgetto});
     ASSERT_TRUE(SalvaStrati(Prova, strati));
     std::vector<int> codici;
     for (const RSez& s : Sezioni()) codici.push_back(s.Testa.CodSez);

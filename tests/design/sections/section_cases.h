@@ -3,7 +3,7 @@
 
 // Sections as tests write them: layer 1 the terrain, 2 the design, 3 a layer below the design, 4 walls.
 inline const ListaStrati StratiDiProva = {
-    {"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Sottofondo", 3, 15, 2}, {"Muri", 4, StratoStruttura, 0}};
+    {"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Sottofondo", 3, 15, 2}, {"Muri", 4, TipoStruttura, 0}};
 
 inline void AggiungiStrato(PuntiSezione& punti, int strato, const std::vector<Punto>& linea) {
     for (const Punto p : linea) {

@@ -139,7 +139,7 @@ TEST_F(ComandiSezioni, CoordinatesMustAgreeWithTheDistance) {
 
 TEST_F(ComandiSezioni, ALayerIsCopiedWithOtherElevations) {
     ListaStrati strati = CaricaStrati(Prova);
-    strati.push_back({"Mese", 3, StratoDaOrdinare, StratoProgetto});
+    strati.push_back({"Mese", 3, TipoDaOrdinare, StratoProgetto});
     ASSERT_TRUE(SalvaStrati(Prova, strati));
     const PuntiSezione punti = {{.Sezione = 1, .Strato = 3, .Origin = "AA", .Quota = 100},
                                 {.Sezione = 1, .Strato = 3, .DAsse = 5},
@@ -213,8 +213,8 @@ TEST_F(ComandiSezioni, AnotherGroundTakesWhatWasProjectedBetweenItsSections) {
 // A quarry beside a road: each month lies on a layer as the program offers it.
 TEST_F(ComandiSezioni, TheDesignGoesAndTheMonthsAreAskedAboutApart) {
     ListaStrati strati = CaricaStrati(Prova);
-    strati.push_back({"Mese 1", 3, StratoDaOrdinare, StratoProgetto});
-    strati.push_back({"Usura", 4, StratoStrada, StratoProgetto});
+    strati.push_back({"Mese 1", 3, TipoDaOrdinare, StratoProgetto});
+    strati.push_back({"Usura", 4, TipoStrada, StratoProgetto});
     ASSERT_TRUE(SalvaStrati(Prova, strati));
     Archivia(ArchivioSezioni,
              PuntiSezione{{.Sezione = 1, .Strato = 1, .DAsse = 5, .Quota = 100},

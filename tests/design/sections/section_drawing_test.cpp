@@ -105,7 +105,7 @@ TEST_F(SezioniDisegnate, HaveOneColumnForAPlace) {
 // A month of a quarry that refers to the terrain and crosses it.
 TEST_F(SezioniDisegnate, HaveNoColumnsOfLayersWithoutRows) {
     ListaStrati strati = StratiDiProva;
-    strati.push_back({"Mese", 6, StratoDaOrdinare, StratoTerreno});
+    strati.push_back({"Mese", 6, TipoDaOrdinare, StratoTerreno});
     AggiungiStrato(sezione.Punti, 1, {{-8, 101}, {8, 101}});
     AggiungiStrato(sezione.Punti, 2, {{-4, 101}, {4, 103}});
     Riga("DASS", 1, 1), Riga("QUOT", 1, 2);

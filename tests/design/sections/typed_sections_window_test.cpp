@@ -129,7 +129,7 @@ TEST_F(SezioneScritta, KeepsNoGroundThatNobodyMeasured) {
 
 TEST_F(SezioneScritta, AsksAboutAnOutlineThatDoesNotComeBack) {
     ListaStrati strati = CaricaStrati(Prova);
-    strati.push_back({"Muri", 9, StratoStruttura, 0});
+    strati.push_back({"Muri", 9, TipoStruttura, 0});
     ASSERT_TRUE(SalvaStrati(Prova, strati));
     PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
     punti.push_back({.Tratto = 1, .Sezione = 1, .Strato = 9, .DAsse = 4, .Quota = 1});

@@ -106,7 +106,7 @@ TEST_F(StradaDiritta, WhatTheRouteGaveToTheAxisBeforeFollowsIt) {
 }
 
 TEST_F(StradaDiritta, AWallAtTheFootOfASlopeStandsWhereThatMeetsTheGround) {
-    const ListaStrati strati = {Strati[0], Strati[1], {"Muri", 5, StratoStruttura, 5}};
+    const ListaStrati strati = {Strati[0], Strati[1], {"Muri", 5, TipoStruttura, 5}};
     Assegnate[1].Destra.push_back({3, CategoriaMuro, "Muro di controripa h3"});
     EXPECT_EQ(CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), Strati).SenzaStrato,
               QStringList("Muro di sostegno Muro di controripa h3 (strato Muro di sostegno)"));
@@ -223,7 +223,7 @@ TEST_F(StradaDiritta, ASectionWhoseElementIsMissingKeepsItsDesign) {
 
 TEST(PendenzeSezione, EveryLayerOfAPlatformTiltsWithIt) {
     const ListaStrati strati = {
-        {"Progetto", 2, 2, 1}, {"Cassonetto", 7, 11, 2}, {"Muro", 5, StratoStruttura, 5}};
+        {"Progetto", 2, 2, 1}, {"Cassonetto", 7, 11, 2}, {"Muro", 5, TipoStruttura, 5}};
     PuntiSezione punti;
     for (const auto& [strato, distanza, quota] : {std::tuple(2, -3.5, 0.0),
                                                   {2, 0, 0},
@@ -250,7 +250,7 @@ TEST(PendenzeSezione, EveryLayerOfAPlatformTiltsWithIt) {
 }
 
 TEST(PendenzeSezione, AnOutlineBelowTheRoadStaysClosedAndAsThick) {
-    const ListaStrati strati = {{"Progetto", 2, 2, 1}, {"Cassonetto", 7, StratoFondazione, 2}};
+    const ListaStrati strati = {{"Progetto", 2, 2, 1}, {"Cassonetto", 7, TipoFondazione, 2}};
     PuntiSezione punti;
     for (const auto& [strato, distanza, quota] : {std::tuple(2, -4.0, -0.1),
                                                   {2, 0, 0},

@@ -42,8 +42,8 @@ class StratiDiElementi : public ConLavoro {
 
 TEST_F(StratiDiElementi, AreFoundByTheirNamesAndElseByNumbersThatAreFree) {
     const QString manca = "-Piattaforma Larga (strato Fondazione)";
-    const RStrato rilievo{"Marzo", 3, StratoDaOrdinare, 1}, altro{"Misto cementato", 3, StratoDaOrdinare, 2},
-        suo{" fondazione", 7, StratoFondazione, 2};
+    const RStrato rilievo{"Marzo", 3, TipoDaOrdinare, 1}, altro{"Misto cementato", 3, TipoDaOrdinare, 2},
+        suo{" fondazione", 7, TipoFondazione, 2};
     RPSez misurato{.Sezione = 1, .Strato = 3, .Quota = 99},
         costruito{.Sezione = 2, .Strato = 3, .Origin = DelProgetto, .Quota = 99}, bonifica = costruito;
     bonifica.Nota = NotaBonifica.toString();
@@ -58,9 +58,9 @@ TEST_F(StratiDiElementi, AreFoundByTheirNamesAndElseByNumbersThatAreFree) {
                 {"a survey", {rilievo}, {misurato}, manca},
                 {"a survey and the layer", {rilievo, suo}, {misurato}, "7"},
                 {"a survey that came later", {altro}, {misurato, costruito}, "3"},
-                {"a survey on its own layer", {{"Fondazione", 3, StratoDaOrdinare, 2}}, {misurato}, "3"},
-                {"the layer for walls", {{"Muro di sostegno", 3, StratoStruttura, 3}}, {}, manca},
-                {"a culvert", {{"Tombino", 3, StratoStruttura, 2}}, {}, manca},
+                {"a survey on its own layer", {{"Fondazione", 3, TipoDaOrdinare, 2}}, {misurato}, "3"},
+                {"the layer for walls", {{"Muro di sostegno", 3, TipoStruttura, 3}}, {}, manca},
+                {"a culvert", {{"Tombino", 3, TipoStruttura, 2}}, {}, manca},
                 {"a month that is prepared", {rilievo}, {}, manca},
                 {"ground that is taken away", {altro}, {bonifica}, manca}};
     for (const auto& caso : casi) {
@@ -74,7 +74,7 @@ TEST_F(StratiDiElementi, AreFoundByTheirNamesAndElseByNumbersThatAreFree) {
 TEST_F(StratiDiElementi, StayWhereTheyAreOnceTheJobHasThem) {
     const Progetto progetto = {{1, {.Piattaforma = "Larga"}}};
     const auto costruisci = [&] { return ArchivioElementi(Prova).Conserva(progetto); };
-    const RStrato marzo{"Marzo", 3, StratoDaOrdinare, 1};
+    const RStrato marzo{"Marzo", 3, TipoDaOrdinare, 1};
     Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 3, .Quota = 99}});
     Strati({marzo});
     ASSERT_TRUE(costruisci());
@@ -95,14 +95,14 @@ TEST_F(StratiDiElementi, StayWhereTheyAreOnceTheJobHasThem) {
 TEST_F(StratiDiElementi, KeepTheirNamesForAllJobsWhereverTheElementIsStored) {
     Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 3, .Quota = 99}});
     for (const ListaStrati& strati : {ListaStrati(),
-                                      {{"Marzo", 3, StratoDaOrdinare, 1}},
+                                      {{"Marzo", 3, TipoDaOrdinare, 1}},
                                       {{"Misto cementato", 3, 3, 2}},
                                       {{"Fondazione", 4, 3, 2}}}) {
         Strati(strati);
         ArchivioElementi archivio(Prova);
         ASSERT_TRUE(archivio.Salva(*archivio.Elemento(CategoriaPiattaforma, "Larga"), true));
         ASSERT_TRUE(archivio.Elimina(CategoriaPiattaforma, "Larga", false));
-        Strati({{"Marzo", 3, StratoDaOrdinare, 1}, {"Fondazione", 8, 3, 2}});
+        Strati({{"Marzo", 3, TipoDaOrdinare, 1}, {"Fondazione", 8, 3, 2}});
         EXPECT_EQ(Pavimento(), "8") << (strati.empty() ? "none" : strati[0].Nome.toStdString());
         Strati({{"Base", 3, 3, 2}});
         EXPECT_EQ(Pavimento() == "3", strati.empty() || strati[0].Codice == 3) << "where it was missing, too";
@@ -145,25 +145,25 @@ TEST_F(StratiDiElementi, AreNeverTwoOnOne) {
 // Older elements have no names.
 TEST_F(StratiDiElementi, WithoutNamesGoByNumbersButOnAWallOnlyWhereTheJobHasThemSo) {
     FileIni(CartellaProgramma() + "Section.Ini").Scrivi("P_Larga", "N3", "");
-    Strati({{"Muro di sostegno", 3, StratoDaOrdinare, 2}});
+    Strati({{"Muro di sostegno", 3, TipoDaOrdinare, 2}});
     EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato 3)");
-    Strati({{"", 7, StratoDaOrdinare, 2}, {"Cordoli", 3, StratoStruttura, 2}});
+    Strati({{"", 7, TipoDaOrdinare, 2}, {"Cordoli", 3, TipoStruttura, 2}});
     EXPECT_EQ(Pavimento(), "3");
     ArchivioElementi archivio(Prova);
     ASSERT_TRUE(archivio.Conserva({{1, {.Piattaforma = "Larga"}}}));
     ASSERT_TRUE(archivio.Salva(*archivio.Elemento(CategoriaPiattaforma, "Larga"), true));
     ASSERT_TRUE(archivio.Elimina(CategoriaPiattaforma, "Larga", false));
-    Strati({{"Usura", 3, StratoStrada, 2}, {"Cordoli", 4, StratoStruttura, 2}});
+    Strati({{"Usura", 3, TipoStrada, 2}, {"Cordoli", 4, TipoStruttura, 2}});
     EXPECT_EQ(Pavimento(), "4") << "it is called as there by now";
 
     FileIni(CartellaProgramma() + "Section.Ini").Scrivi("P_Larga", "N3", "");
-    Strati({{"Muro di sostegno", 3, StratoDaOrdinare, 2}});
+    Strati({{"Muro di sostegno", 3, TipoDaOrdinare, 2}});
     ASSERT_TRUE(Prova.Dati().Scrivi({{"P_Larga", "NAME", "Larga"}, {"P_Larga", "S3", "-5§-1§§§§5§-1§§§§"}}));
     EXPECT_EQ(Pavimento(), "3");
     const auto contenuto = [&] { return ArchivioElementi(Prova).Contenuto(CategoriaPiattaforma, "Larga"); };
     const QString era = contenuto();
     EXPECT_EQ(era, "PLarga\nNAME=Larga\nS3=-5§-1§§§§5§-1§§§§") << "else all stored designs would be old";
-    Strati({{"Muro di sostegno a valle", 3, StratoDaOrdinare, 2}});
+    Strati({{"Muro di sostegno a valle", 3, TipoDaOrdinare, 2}});
     EXPECT_EQ(contenuto(), era) << "nothing is old because a layer has another name";
     Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 3, .Quota = 99}});
     EXPECT_EQ(Pavimento(), "-Piattaforma Larga (strato 3)") << "a survey has come to it since";
@@ -171,8 +171,7 @@ TEST_F(StratiDiElementi, WithoutNamesGoByNumbersButOnAWallOnlyWhereTheJobHasThem
 
 // The shipped walls stand on layer 5.
 TEST_F(StratiDiElementi, WallsStandOnTheOneThatTheJobHasForThem) {
-    const RStrato maggio{"Maggio", 5, StratoDaOrdinare, 1},
-        struttura{"Muro di sostegno", 5, StratoStruttura, 5};
+    const RStrato maggio{"Maggio", 5, TipoDaOrdinare, 1}, struttura{"Muro di sostegno", 5, TipoStruttura, 5};
     const struct {
         const char* Caso;
         ListaStrati Strati;
@@ -180,8 +179,8 @@ TEST_F(StratiDiElementi, WallsStandOnTheOneThatTheJobHasForThem) {
         RStrato Atteso;
     } casi[] = {
         {"none", {}, 0, struttura},
-        {"named by hand", {{"muro di sostegno", 3, 11, 2}}, 0, {"muro di sostegno", 3, StratoStruttura, 3}},
-        {"a month", {maggio}, 5, {"Muro di sostegno", 6, StratoStruttura, 6}},
+        {"named by hand", {{"muro di sostegno", 3, 11, 2}}, 0, {"muro di sostegno", 3, TipoStruttura, 3}},
+        {"a month", {maggio}, 5, {"Muro di sostegno", 6, TipoStruttura, 6}},
         {"a survey of walls", {{"Muro di sostegno", 3, 11, 2}}, 3, {"Muro di sostegno 2", 5, 5, 5}},
         {"both", {maggio, {"Muro di sostegno", 3, 11, 2}}, 0, {"Muro di sostegno", 3, 5, 3}}};
     for (const auto& caso : casi) {
@@ -206,7 +205,7 @@ TEST_F(StratiDiElementi, WallsStandOnTheOneThatTheJobHasForThem) {
 
 // A firm's own walls, from a job where they stand on "Muretto", or on its layer for walls.
 TEST_F(StratiDiElementi, WallsAreFoundByTheirNamesAndNeverLieOnSomethingElse) {
-    const RStrato fondazione{"Fondazione stabilizzata", 3, StratoStrada, 2}, tombino{"Tombino", 3, 5, 2},
+    const RStrato fondazione{"Fondazione stabilizzata", 3, TipoStrada, 2}, tombino{"Tombino", 3, 5, 2},
         controripa{"Muro di controripa", 4, 5, 4}, sostegno{"Muro di sostegno", 6, 5, 6},
         muretto{"Muretto", 3, 11, 2}, valle{"Muro di sostegno a valle", 4, 5, 4};
     Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 8, .Quota = 99}});
@@ -353,13 +352,13 @@ TEST_F(StratiDiElementi, AreChangedForAllAsTheProgramIsSetOrTheUserSays) {
 class StratiACaso : public StratiDiElementi {
  protected:
     bool Occupato(const RStrato& s) const {  // by a survey
-        return s.Tipo == StratoDaOrdinare && Punti.contains(s.Codice) && !Punti.at(s.Codice);
+        return s.Tipo == TipoDaOrdinare && Punti.contains(s.Codice) && !Punti.at(s.Codice);
     }
     // Where anybody would look for them; 0: the job has nothing of the kind.
     int DoveCercare(const RStrato& suo, const ListaStrati& strati) const {
         if (const int stessoNome = CodiceStrato(strati, suo.Nome)) return stessoNome;
         for (const RStrato& s : strati)
-            if (s.Codice == suo.Codice && s.Tipo != StratoStruttura && s.StratoRif != StratoTerreno &&
+            if (s.Codice == suo.Codice && s.Tipo != TipoStruttura && s.StratoRif != StratoTerreno &&
                 !s.Nome.startsWith("Muro di sostegno"))
                 return Occupato(s) ? 0 : s.Codice;
         return 0;
@@ -369,7 +368,7 @@ class StratiACaso : public StratiDiElementi {
             for (const RStrato& s : strati) {
                 const bool intende[] = {
                     s.Codice == CodiceStrato(strati, suo.Nome), s.Nome.startsWith("Muro di sostegno"),
-                    s.Codice == suo.Codice && s.Tipo == StratoStruttura && suo.Nome == "Muro di sostegno"};
+                    s.Codice == suo.Codice && s.Tipo == TipoStruttura && suo.Nome == "Muro di sostegno"};
                 if (intende[regola] && !Occupato(s)) return s.Codice;
             }
         return 0;
@@ -389,20 +388,20 @@ TEST_F(StratiACaso, AreFoundAndKeptAndComeHomeAgain) {
         ListaStrati casa = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}};
         ElementoProgetto elemento{CategoriaPiattaforma, nome, "", {{2, {{-5, 0}, {5, 0}}}}};
         for (int i = 0; i < 3; ++i) {
-            casa.push_back({nomi[i], numeri[size_t(i)], StratoStrada, 2});
+            casa.push_back({nomi[i], numeri[size_t(i)], TipoStrada, 2});
             elemento.Strati[numeri[size_t(i)]] = {{-5, -i - 1.0}, {5, -i - 1.0}};
         }
-        casa.push_back({caso() % 2 ? "Muretto" : "Muro di sostegno", numeri[3], StratoStruttura, 2});
+        casa.push_back({caso() % 2 ? "Muretto" : "Muro di sostegno", numeri[3], TipoStruttura, 2});
         ASSERT_TRUE(SalvaStrati(Altro, casa));
         ASSERT_TRUE(ArchivioElementi(Altro).Salva(elemento, true));
         ASSERT_TRUE(ArchivioElementi(Altro).Salva({.Nome = nome, .Nota = "alto", .Strato = numeri[3]}, true));
 
-        ListaStrati altri = {{"Marzo", 0, StratoDaOrdinare, 1},
-                             {"Aprile", 0, StratoDaOrdinare, 2},
-                             {"Tombino", 0, StratoStruttura, 2},
-                             {"Muretto", 0, StratoDaOrdinare, 2},
-                             {"Muro di sostegno 2", 0, caso() % 2 ? StratoStruttura : StratoDaOrdinare, 2}};
-        for (const QString& n : nomi) altri.push_back({' ' + n.toUpper(), 0, StratoStrada, 2});
+        ListaStrati altri = {{"Marzo", 0, TipoDaOrdinare, 1},
+                             {"Aprile", 0, TipoDaOrdinare, 2},
+                             {"Tombino", 0, TipoStruttura, 2},
+                             {"Muretto", 0, TipoDaOrdinare, 2},
+                             {"Muro di sostegno 2", 0, caso() % 2 ? TipoStruttura : TipoDaOrdinare, 2}};
+        for (const QString& n : nomi) altri.push_back({' ' + n.toUpper(), 0, TipoStrada, 2});
         std::ranges::shuffle(altri, caso), std::ranges::shuffle(numeri, caso);
         altri.resize(caso() % 7);
         Punti.clear();
@@ -468,8 +467,8 @@ TEST_F(StratiACaso, AreFoundAndKeptAndComeHomeAgain) {
         ListaStrati conMuri = CaricaStrati(Prova);
         for (RStrato& s : conMuri) {
             ASSERT_TRUE(archivio.AggiungiStratoMuro(s.Codice));
-            if (s.Nome.startsWith("Muro di sostegno") && s.Tipo == StratoDaOrdinare && !Occupato(s))
-                s.Tipo = StratoStruttura, s.StratoRif = s.Codice;
+            if (s.Nome.startsWith("Muro di sostegno") && s.Tipo == TipoDaOrdinare && !Occupato(s))
+                s.Tipo = TipoStruttura, s.StratoRif = s.Codice;
         }
         EXPECT_TRUE(CaricaStrati(Prova) == conMuri);
 

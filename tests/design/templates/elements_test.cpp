@@ -27,31 +27,30 @@ TEST(ElementRows, OfAPlatformStandFromLeftToRight) {
         int Tipo;
         const char *Scritti, *Costruiti;
     } casi[] = {
-        {StratoStrada, strada, strada},
-        {StratoStrada, "4 0.1, 4 -0.1, 0 0, -4 -0.1, -4 0.1", strada},
-        {StratoStrada, "0 0, 4 -0.1, 4 0.1, -4 -0.1, -4 0.1", strada},
-        {StratoStrada, "4 -0.1 BDX, 4 0.1, -4 -0.1 BSX, -4 0.1", senzaAsse},
-        {StratoStrada, "-4 -0.1 BSX, -4 0.1, 4 -0.1 BDX, 4 0.1", senzaAsse},
-        {StratoStrada, "4 -0.1 BDX, 4 0.1, -2 0, -4 -0.1 BSX, -4 0.1",
-         "-4 0.1, -4 -0.1, -2 0, 4 -0.1, 4 0.1"},
-        {StratoStrada, "4 0.1, 4 -0.1 BDX, -4 -0.1 BSX, -4 0.1", senzaAsse},
+        {TipoStrada, strada, strada},
+        {TipoStrada, "4 0.1, 4 -0.1, 0 0, -4 -0.1, -4 0.1", strada},
+        {TipoStrada, "0 0, 4 -0.1, 4 0.1, -4 -0.1, -4 0.1", strada},
+        {TipoStrada, "4 -0.1 BDX, 4 0.1, -4 -0.1 BSX, -4 0.1", senzaAsse},
+        {TipoStrada, "-4 -0.1 BSX, -4 0.1, 4 -0.1 BDX, 4 0.1", senzaAsse},
+        {TipoStrada, "4 -0.1 BDX, 4 0.1, -2 0, -4 -0.1 BSX, -4 0.1", "-4 0.1, -4 -0.1, -2 0, 4 -0.1, 4 0.1"},
+        {TipoStrada, "4 0.1, 4 -0.1 BDX, -4 -0.1 BSX, -4 0.1", senzaAsse},
         // Kerbs appended below the road, in either order, also with what stands beyond them.
-        {StratoStrada, "-4 -0.1, 0 0, 4 -0.1, -4 0.1, 4 0.1", strada},
-        {StratoStrada, "-4 -0.1, 0 0, 4 -0.1, 4 0.1, -4 0.1", strada},
-        {StratoStrada, "-4 -0.1, 0 0, 4 -0.1, -4.2 -0.1, -4.2 0.1, -4 0.1, 4 0.1, 4.2 0.1, 4.2 -0.1",
+        {TipoStrada, "-4 -0.1, 0 0, 4 -0.1, -4 0.1, 4 0.1", strada},
+        {TipoStrada, "-4 -0.1, 0 0, 4 -0.1, 4 0.1, -4 0.1", strada},
+        {TipoStrada, "-4 -0.1, 0 0, 4 -0.1, -4.2 -0.1, -4.2 0.1, -4 0.1, 4 0.1, 4.2 0.1, 4.2 -0.1",
          "-4.2 -0.1, -4.2 0.1, -4 0.1, -4 -0.1, 0 0, 4 -0.1, 4 0.1, 4.2 0.1, 4.2 -0.1"},
         // The marked edge tells where the half doesn't: typed from the kerbs inwards.
-        {StratoStrada, "0 0, -4 0.1, -4 -0.1 BSX, 4 0.1, 4 -0.1 BDX", strada},
-        {StratoStrada, "1 0 BSX, 9 0 BDX, 1 0.1, 9 0.1", "1 0.1, 1 0, 9 0, 9 0.1"},
+        {TipoStrada, "0 0, -4 0.1, -4 -0.1 BSX, 4 0.1, 4 -0.1 BDX", strada},
+        {TipoStrada, "1 0 BSX, 9 0 BDX, 1 0.1, 9 0.1", "1 0.1, 1 0, 9 0, 9 0.1"},
         // A wall at the edge leans under the road.
-        {StratoStrada, "4.8 -3, 5 0, 0 0, -5 0, -4.8 -3", "-4.8 -3, -5 0, 0 0, 5 0, 4.8 -3"},
-        {StratoFondazione, "4 -1, 0 -1, -4 -1", cassonetto},
-        {StratoFondazione, "0 -1, 4 -1, -4 -1", cassonetto},
-        {StratoFondazione, anello, anello},
-        {StratoFondazione, aperto, aperto},
-        {StratoDaOrdinare, anello, anello},
-        {StratoStruttura, "4 -1, 0 -1, -4 -1", "4 -1, 0 -1, -4 -1"},
-        {StratoDaNonOrdinare, "4 -1, 0 -1, -4 -1", "4 -1, 0 -1, -4 -1"},
+        {TipoStrada, "4.8 -3, 5 0, 0 0, -5 0, -4.8 -3", "-4.8 -3, -5 0, 0 0, 5 0, 4.8 -3"},
+        {TipoFondazione, "4 -1, 0 -1, -4 -1", cassonetto},
+        {TipoFondazione, "0 -1, 4 -1, -4 -1", cassonetto},
+        {TipoFondazione, anello, anello},
+        {TipoFondazione, aperto, aperto},
+        {TipoDaOrdinare, anello, anello},
+        {TipoStruttura, "4 -1, 0 -1, -4 -1", "4 -1, 0 -1, -4 -1"},
+        {TipoDaNonOrdinare, "4 -1, 0 -1, -4 -1", "4 -1, 0 -1, -4 -1"},
     };
     for (const auto& [tipo, scritti, costruiti] : casi) {
         ElementoProgetto piattaforma{CategoriaPiattaforma, "prova", "", {}};

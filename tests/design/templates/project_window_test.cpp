@@ -166,8 +166,8 @@ TEST_F(FinestraProgetto, WhatIsGivenUpTakesItsLayersWithItAndNoOthers) {
         // A colleague's.
         attesi[1].Nome = "Strada";
         strati[1].Nome = "Strada";
-        for (const RStrato& suo : {RStrato{"Rilievo marzo", 31, StratoDaOrdinare, StratoTerreno},
-                                   RStrato{"Muro di controripa", 32, StratoStruttura, 32}})
+        for (const RStrato& suo : {RStrato{"Rilievo marzo", 31, TipoDaOrdinare, StratoTerreno},
+                                   RStrato{"Muro di controripa", 32, TipoStruttura, 32}})
             attesi.push_back(suo), strati.push_back(suo);
         ASSERT_TRUE(SalvaStrati(Prova, strati));
         Premi(f, "Annulla");

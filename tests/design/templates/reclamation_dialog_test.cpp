@@ -51,7 +51,7 @@ TEST_F(ReclamationDialog, GivesANewJobALayerForIt) {
 
 TEST_F(ReclamationDialog, LeavesThePavementAlone) {
     ListaStrati strati = CaricaStrati(Prova);
-    strati.push_back({"Pavimentazione", 3, StratoFondazione, StratoProgetto});
+    strati.push_back({"Pavimentazione", 3, TipoFondazione, StratoProgetto});
     SalvaStrati(Prova, strati);
     const auto nuova = [](QDialog& finestra) {
         Premi(finestra, "Nuovo/duplica");
@@ -83,7 +83,7 @@ TEST_F(ReclamationDialog, LeavesThePavementThatIsStillToComeAlone) {
 
 TEST_F(ReclamationDialog, LeavesWhatWasMeasuredAlone) {
     ListaStrati strati = CaricaStrati(Prova);
-    strati.push_back({"Mese 1", 3, StratoDaOrdinare, StratoTerreno});
+    strati.push_back({"Mese 1", 3, TipoDaOrdinare, StratoTerreno});
     SalvaStrati(Prova, strati);
     Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 3, .Quota = 100}});
     Apri([](QDialog& finestra) {

@@ -250,8 +250,8 @@ TEST_F(ProgettoStrada, SectionsThatWaitedAreStillOldWhenTheyComeBack) {
 TEST_F(ProgettoStrada, NamesTheLayersThatSectionsWouldLose) {
     SalvaStrati(Prova, {{"Terreno", 1, 1, 2},
                         {"Progetto", 2, 12, 1},
-                        {"Marzo", 3, StratoDaOrdinare, 1},
-                        {"Base", 4, StratoFondazione, 2}});
+                        {"Marzo", 3, TipoDaOrdinare, 1},
+                        {"Base", 4, TipoFondazione, 2}});
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     const PuntiSezione costruiti = Letti<RPSez>(ArchivioSezioni);
     const RPSez importato{

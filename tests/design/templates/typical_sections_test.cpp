@@ -4,7 +4,7 @@
 
 namespace {
 
-const ListaStrati Strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Muri", 5, StratoStruttura, 0}};
+const ListaStrati Strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Muri", 5, TipoStruttura, 0}};
 
 RSez Sezione(const std::vector<Punto>& terreno, double progressiva = 0) {
     RSez sezione;

@@ -61,14 +61,14 @@ TEST_F(Muri, ChangeWithOkOnlyAndInTheJobAlone) {
     // The job had no layer for it.
     ASSERT_EQ(CaricaStrati(Prova).size(), 3u);
     EXPECT_EQ(CaricaStrati(Prova)[2].Codice, muro.Strato);
-    EXPECT_EQ(CaricaStrati(Prova)[2].Tipo, StratoStruttura);
+    EXPECT_EQ(CaricaStrati(Prova)[2].Tipo, TipoStruttura);
     EXPECT_EQ(CaricaStrati(Prova)[2].StratoRif, muro.Strato) << "the bill tells how much wall there is";
 }
 
 // A new one stands where the job has its walls, whatever that layer is called.
 TEST_F(Muri, NewOnesGoOntoTheLayerOfTheOthers) {
-    const RStrato tombino{"Tombino", 4, StratoStruttura, 4}, muretto{"Muretto", 7, StratoStruttura, 7},
-        scavo{"Scavo", 5, StratoFondazione, 2}, sostegno{"Muro di sostegno", 8, StratoStruttura, 8};
+    const RStrato tombino{"Tombino", 4, TipoStruttura, 4}, muretto{"Muretto", 7, TipoStruttura, 7},
+        scavo{"Scavo", 5, TipoFondazione, 2}, sostegno{"Muro di sostegno", 8, TipoStruttura, 8};
     const struct {
         ListaStrati Strati;
         int ConMuro;
