@@ -81,12 +81,11 @@ std::vector<AutoSalvataggio::Copia> AutoSalvataggio::Rimaste() {
     for (const QString& nome : IniCad().Sezioni()) {
         const QString file = PercorsoReale(CartellaProgramma() + nome);
         const auto voce = [&](const char* chiave) { return IniCad().Testo(nome, chiave); };
-        if (nome.startsWith(PrefissoCopie) && EsisteFile(file) && DiChi(nome).InCorso() == false)
-            rimaste.insert(rimaste.begin(), Copia{nome,
-                                                  file,
-                                                  voce("Disegno"),
-                                                  {QDateTime::fromString(voce("Data"), Qt::ISODateWithMs),
-                                                   voce("Byte").toLongLong(), voce("NonCaricate")}});
+        if (nome.startsWith(PrefissoCopie) && EsisteFile(file) && DiChi(nome).InCorso() == false) {
+            const StatoFile letto{QDateTime::fromString(voce("Data"), Qt::ISODateWithMs),
+                                  voce("Byte").toLongLong(), voce("NonCaricate")};
+            rimaste.insert(rimaste.begin(), Copia{nome, file, voce("Disegno"), letto});
+        }
     }
     return rimaste;
 }

@@ -53,11 +53,10 @@ namespace {
 class ApreAlSuoValore : public QObject {
     using QObject::QObject;
 
-    bool eventFilter(QObject* vista, QEvent* evento) override {
+    bool eventFilter(QObject*, QEvent* evento) override {
         if (evento->type() != QEvent::Show) return false;  // others also come while the list is destroyed
         const auto& elenco = *static_cast<QComboBox*>(parent());
-        static_cast<QAbstractItemView*>(vista)->setCurrentIndex(
-            elenco.model()->index(elenco.findText(elenco.currentText()), 0));
+        elenco.view()->setCurrentIndex(elenco.model()->index(elenco.findText(elenco.currentText()), 0));
         return false;
     }
 };

@@ -348,12 +348,10 @@ QStringList MettiSezioneDisegnata(Strada& strada, const PostoTronco& posto, Punt
     // What is added on the left begins the list, in order, and so stays as it was drawn.
     for (PuntiStrato& s : divisi) {
         const auto nuovi = s.Punti.begin() + std::ranges::count(presenti, s.Codice, &RPSez::Strato);
-        const auto aSinistra = [&](const RPSez& p) {
-            return std::all_of(s.Punti.begin(), nuovi,
-                               [&](const RPSez& q) { return p.DAsse < q.DAsse + StessoPosto; });
-        };
         if (nuovi == s.Punti.begin() || !s.DaOrdinare()) continue;
-        const auto altri = std::stable_partition(nuovi, s.Punti.end(), aSinistra);
+        const double inizio = std::ranges::min_element(s.Punti.begin(), nuovi, {}, &RPSez::DAsse)->DAsse;
+        const auto altri = std::stable_partition(
+            nuovi, s.Punti.end(), [=](const RPSez& p) { return p.DAsse < inizio + StessoPosto; });
         PuntiStrato sinistra{s.Codice, s.Tipo, s.StratoRif, {nuovi, altri}};
         sinistra.Ordina();
         std::ranges::copy(sinistra.Punti, nuovi);

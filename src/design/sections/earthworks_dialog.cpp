@@ -27,14 +27,12 @@ constexpr int NonAncoraScelte = -1;
 // Where nothing can be written a new list is kept nowhere.
 bool ApriCoppie(TabelleInModifica& tabelle, const QString& file, Interlocutore& voce) {
     QString errore;
-    const std::optional<Tabella> nuova =
-        EsisteFile(file) ? std::nullopt : NuovaTabella("STRATIAV", file, &errore);
-    if (!errore.isEmpty()) {
-        voce.Messaggio(errore, SoloOk | IconaErrore);
-        return tabelle.Prendi({}), false;
-    }
-    if (nuova && !ScriviTabella(*nuova, file)) return tabelle.Prendi(*nuova), true;
-    return tabelle.Apri({file}, "coppie", voce, TabelleInModifica::PerCambiare, true);
+    const std::optional<Tabella> nuova = NuovaTabella("STRATIAV", file, &errore);
+    if (EsisteFile(file) || (nuova && ScriviTabella(*nuova, file)))
+        return tabelle.Apri({file}, "coppie", voce, TabelleInModifica::PerCambiare, true);
+    if (!nuova) voce.Messaggio(errore, SoloOk | IconaErrore);
+    tabelle.Prendi(nuova.value_or(Tabella()));
+    return nuova.has_value();
 }
 
 // Asks for the pairs of layers. What else there is to choose stands above them, in Campi.

@@ -449,7 +449,7 @@ static bool UnisciAlCostruito(RPSez& p, const PuntiSezione& prima) {
 static void TerminaScarpate(SuoiPunti righe, const PuntiSezione& prima, const ListaStrati& strati,
                             const OpzioniSezioni& opzioni) {
     PuntiSezione punti(righe.size());
-    const int suoli[] = {SuoloScarpate(prima, strati, -1), SuoloScarpate(prima, strati, 1)};
+    const int suoli[] = {SuoloScarpate(prima, strati, -1), SuoloScarpate(prima, strati, 1), StratoTerreno};
     const auto suolo = [&suoli](const RPSez& p) { return suoli[p.DAsse > 0]; };
     SuoiPunti ordine, nuovi;  // from the axis outwards; those that were added, or moved beyond a slope
     for (size_t i = 0; i < punti.size(); ++i) punti[i] = *righe[i], ordine.push_back(&punti[i]);
@@ -473,8 +473,7 @@ static void TerminaScarpate(SuoiPunti righe, const PuntiSezione& prima, const Li
     }
     for (RPSez* p : ordine) {
         const auto dentro = [&](const RPSez& q) { return q.Proiezione == suolo(q) && oltre(q, *p) > 0; };
-        if (p->Strato != StratoTerreno && !std::ranges::count(suoli, p->Strato) &&
-            !std::ranges::count(prima, scritto(*p), scritto) &&
+        if (!std::ranges::count(suoli, p->Strato) && !std::ranges::count(prima, scritto(*p), scritto) &&
             (p->Origine.Riga < 0 || !SegueIlProgetto(*p) || std::ranges::any_of(punti, dentro)))
             nuovi.push_back(p);
     }

@@ -68,10 +68,8 @@ class TFinGeneraAscii : public FinestraDati {
         const ListaStrati strati = CaricaStrati(IlLavoro);
         const OpzioniSezioni opzioni = LeggiOpzioni(IlLavoro, Editor_.voce);
         for (RSez& sezione : scelte) {
-            const bool calcolata = std::ranges::any_of(
-                sezione.Punti, [](const RPSez& p) { return p.Autore() == AutorePunto::Calcolato; });
-            if (calcolata)  // and the road may have changed since
-                ElaboraSezione(sezione.Punti, strati, opzioni, &sezione.Testa);
+            if (std::ranges::count(sezione.Punti, AutorePunto::Calcolato, &RPSez::Autore))
+                ElaboraSezione(sezione.Punti, strati, opzioni, &sezione.Testa);  // the road may have changed
             else
                 CollocaScarpate(sezione.Punti, strati, opzioni);
             CollocaPunti(sezione, strati);
