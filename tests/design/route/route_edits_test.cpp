@@ -117,26 +117,33 @@ TEST(AggiornaProgressive, TakesCornersAlongWithTheirCurves) {
     EXPECT_NEAR(p[2].Progres, 70 + 30 * PiGreco / 4, 1e-6);
     EXPECT_EQ(p[4].Progres, 300);
 
-    // So it does where two curves touch, though the road comes back to its first line.
-    const auto arco = [](Punto centro, double da, double a) {
-        ElementoPercorso e = Raccordo(30);
+    // So it does where two curves touch, though a corner or the road comes back to its first line.
+    const auto arco = [](Punto centro, double da, double a, double raggio = 30) {
+        ElementoPercorso e = Raccordo(raggio);
         e.CC = Punto3(Origine + centro, SenzaQuota), e.ViAng = da, e.VfAng = a;
         return e;
     };
-    p = {Retta({0, 0}, {70, 0}),      arco({70, 30}, 200, 100), arco({130, 30}, 300, 0),
-         Retta({130, 60}, {200, 60}), arco({200, 30}, 0, 100),  arco({260, 30}, 300, 200),
-         Retta({260, 0}, {330, 0})};
-    const double quarto = 30 * PiGreco / 2;
-    const std::pair<Punto, double> angoli[] = {{{100, 0}, 70 + quarto * 0.5},
-                                               {{100, 60}, 70 + quarto * 1.5},
-                                               {{230, 60}, 140 + quarto * 2.5},
-                                               {{230, 0}, 140 + quarto * 3.5},
-                                               {{330, 0}, 210 + quarto * 4}};
-    p.back().Progres = 140 + quarto * 4 + 1e-6;  // rounded
-    for (const auto& [dove, ora] : angoli) p.push_back(Posto('V', dove));
-    AggiornaProgressive(p, {});
-    for (const auto& [dove, ora] : angoli)
-        EXPECT_NEAR(VerticiIn(p, 1, Origine + dove).at(0)->Progres, ora, 2e-6);
+    for (const double piega : {PiGreco / 2, PiGreco / 4}) {
+        const double quarto = 30 * PiGreco / 2, raggio = 30 / std::tan(piega / 2), curva = raggio * piega;
+        const Punto angolo{230, 0}, verso = Direzione(piega - PiGreco / 2);
+        p = {Retta({0, 0}, {70, 0}),
+             arco({70, 30}, 200, 100),
+             arco({130, 30}, 300, 0),
+             Retta({130, 60}, {200, 60}),
+             arco({200, 30}, 0, 100),
+             arco({230 + raggio, 30}, 300, 300 - piega * 200 / PiGreco, raggio),
+             Retta(angolo + verso * 30, angolo + verso * 100)};
+        const std::pair<Punto, double> angoli[] = {{{100, 0}, 70 + quarto * 0.5},
+                                                   {{100, 60}, 70 + quarto * 1.5},
+                                                   {{230, 60}, 140 + quarto * 2.5},
+                                                   {angolo, 140 + quarto * 3 + curva / 2},
+                                                   {angolo + verso * 100, 210 + quarto * 3 + curva}};
+        p.back().Progres = 140 + quarto * 3 + curva + 1e-6;  // rounded
+        for (const auto& [dove, ora] : angoli) p.push_back(Posto('V', dove));
+        AggiornaProgressive(p, {});
+        for (const auto& [dove, ora] : angoli)
+            EXPECT_NEAR(VerticiIn(p, 1, Origine + dove).at(0)->Progres, ora, 2e-6) << piega;
+    }
 }
 
 TEST(InserisciPezzi, TrimsStraightsOfItsOwnStretchOnly) {
