@@ -1,10 +1,13 @@
 #include <array>
+#include <deque>
 #include <map>
 
+#include "cad/edit/chain.h"
 #include "cad/edit/selected_entities.h"
 #include "cad/entities/kinds.h"
 #include "cad/entities/operation.h"
 #include "cad/entities/rounded_polyline.h"
+#include "cad/geometry/angles.h"
 #include "cad/geometry/curves.h"
 
 namespace {
@@ -30,6 +33,17 @@ Lembo Orientato(const Lembo& l) {
 bool SiToccano(const Punto3& a, const Punto3& b) {
     return std::abs(a.Est - b.Est) < Distacco && std::abs(a.Nord - b.Nord) < Distacco &&
            std::abs(a.Quota - b.Quota) < Distacco;
+}
+
+// Whether two sides that begin at one point lie on each other, as far as the shorter one goes. In a few
+// millimetres there is no direction.
+bool Coperti(const Lembo& a, const Lembo& b) {
+    const Tratta prima(a.Da, a.A, a.Curvatura), altra(b.Da, b.A, b.Curvatura);
+    const double sua = prima.Lunghezza(), altrui = altra.Lunghezza(), corta = std::min(sua, altrui);
+    const auto insieme = [&](double d) {
+        return Distanza3D(prima.In(d / sua), altra.In(d / altrui)) < StessoPosto;
+    };
+    return corta > 10 * StessoPosto && insieme(corta) && insieme(corta / 2);
 }
 
 // Space in cubes so wide that ends which meet a point lie in two of them each way.
@@ -66,9 +80,13 @@ class Mucchio {
         }
     }
 
-    // The first one that meets the point, running away from it.
-    std::optional<Lembo> Prendi(const Punto3& p) {
-        const std::vector<size_t> vicini = Vicini(p);
+    bool Tocca(const Punto3& p) const { return !Vicini(p).empty(); }
+
+    // The first one by which a side goes on at its end, running away from it.
+    std::optional<Lembo> PrendiDopo(const Lembo& ultimo) {
+        const Punto3& p = ultimo.A;
+        const Lembo indietro = ultimo.Rovescio();
+        const std::vector<size_t> vicini = Vicini(p, SIZE_MAX, &indietro);
         if (vicini.empty()) return std::nullopt;
         const size_t primo = *std::min_element(vicini.begin(), vicini.end());
         return Prendi(primo, SiToccano(p, Lembi[primo].Da));
@@ -103,13 +121,17 @@ class Mucchio {
     void Avanza() { Voce.Avanzamento(++Passi, 2 * qint64(Lembi.size())); }
 
     // Of the sides that meet the point the first one in each cube: however many there are, few are asked for.
-    std::vector<size_t> Vicini(const Punto3& p, size_t escluso = SIZE_MAX) const {
+    // None of them lies on "indietro", which begins there.
+    std::vector<size_t> Vicini(const Punto3& p, size_t escluso = SIZE_MAX,
+                               const Lembo* indietro = nullptr) const {
         std::vector<size_t> vicini;
         for (const Cella& cella : CelleIntorno(p)) {
             const auto trovata = PerEstremo.find(cella);
             if (trovata == PerEstremo.end()) continue;
             const auto vicino = std::find_if(trovata->second.begin(), trovata->second.end(), [&](size_t i) {
-                return i != escluso && (SiToccano(p, Lembi[i].Da) || SiToccano(p, Lembi[i].A));
+                const bool avanti = SiToccano(p, Lembi[i].Da);
+                return i != escluso && (avanti || SiToccano(p, Lembi[i].A)) &&
+                       !(indietro && Coperti(*indietro, avanti ? Lembi[i] : Lembi[i].Rovescio()));
             });
             if (vicino != trovata->second.end()) vicini.push_back(*vicino);
         }
@@ -169,21 +191,37 @@ std::vector<Lembo> LembiDi(const InfoEntita& intera, const ValoriCorrenti& valor
     return lembi;
 }
 
+// The sides that go on from each other, from a first one.
+std::deque<Lembo> LatiDa(const Lembo& primo, Mucchio& mucchio) {
+    std::deque<Lembo> lati{primo};
+    // A ring ends where it began, but not among the points of one corner.
+    const auto aperta = [&] {
+        const Punto3& inizio = lati.front().Da;
+        return !SiToccano(lati.back().A, inizio) || SiToccano(lati.back().Da, inizio);
+    };
+    std::optional<Lembo> l;
+    while (aperta() && (l = mucchio.PrendiDopo(lati.back()))) lati.push_back(*l);
+    // What was drawn twice has no free end to begin at.
+    if (mucchio.Tocca(lati.back().A))
+        while (aperta() && (l = mucchio.PrendiDopo(lati.front().Rovescio()))) lati.push_front(l->Rovescio());
+    return lati;
+}
+
 // unite: the entities that it joins with others.
 InfoEntita Concatena(const Lembo& primo, Mucchio& mucchio, std::set<int>& unite) {
     InfoEntita polilinea;
     polilinea.Tipo = 'O';
     polilinea.Layer = primo.Layer, polilinea.TipoLinea = primo.TipoLinea, polilinea.Colore = primo.Colore;
     std::vector<Vertice>& vertici = polilinea.ModificaParti().Vertici;
-    Lembo ultimo = primo;
-    for (std::optional<Lembo> l = primo; l; l = mucchio.Prendi(l->A)) {
-        vertici.push_back({l->Da, l->Curvatura, l->Layer, l->TipoLinea, l->Colore});
-        ultimo = *l;
-        if (l->DiPianta) polilinea.Provenienza = 'c';
-        if (l->Fonte != primo.Fonte) unite.insert({l->Fonte, primo.Fonte});
+    const std::deque<Lembo> lati = LatiDa(primo, mucchio);
+    for (const Lembo& l : lati) {
+        vertici.push_back({l.Da, l.Curvatura, l.Layer, l.TipoLinea, l.Colore});
+        if (l.DiPianta) polilinea.Provenienza = 'c';
+        if (l.Fonte != primo.Fonte) unite.insert({l.Fonte, primo.Fonte});
     }
     // A ring ends exactly where it began.
-    const Punto3& fine = SiToccano(ultimo.A, primo.Da) ? primo.Da : ultimo.A;
+    const Lembo& ultimo = lati.back();
+    const Punto3& fine = SiToccano(ultimo.A, lati.front().Da) ? lati.front().Da : ultimo.A;
     vertici.push_back({fine, 0, ultimo.Layer, ultimo.TipoLinea, ultimo.Colore});
     return polilinea;
 }
@@ -205,8 +243,10 @@ EsitoModifica UnisciEntita(Disegno& disegno, Interlocutore& voce) {
         for (Lembo l : suoi) l.Fonte = indice, l.DiPianta = e.DiPianta(), lembi.push_back(Orientato(l));
         sciolte.push_back(indice);
     }
-    std::stable_sort(lembi.begin(), lembi.end(),
-                     [](const Lembo& a, const Lembo& b) { return a.Da.Est < b.Da.Est; });
+    // Corners that stand twice come first: a ring that begins there has them all.
+    std::ranges::stable_sort(lembi, {}, [](const Lembo& l) {
+        return SiToccano(l.Da, l.A) ? -std::numeric_limits<double>::infinity() : l.Da.Est;
+    });
 
     Operazione op(disegno, Comandi::Unisci);
     const InPianta inPianta(lembi);

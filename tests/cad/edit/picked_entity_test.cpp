@@ -363,6 +363,36 @@ TEST_F(Tagli, AParcelIsOnePolylineWhereverItsCornersLie) {
     }
 }
 
+// What neighbours have drawn is given as polylines; how many vertices each one has that comes out.
+TEST_F(Tagli, NothingIsJoinedWithWhatLiesOnIt) {
+    const std::vector<Vertice> lotto{{{0, 0}}, {{45, 5}}, {{50, 20}}, {{35, 35}}, {{-5, 40}}, {{0, 0}}},
+        recinto{{{10, 0}}, {{0, 10}}, {{30, 20}}, {{60, 10}}};
+    const struct {
+        const char* Nome;
+        std::vector<std::vector<Vertice>> Disegnate;
+        std::vector<size_t> Vertici;
+    } casi[] = {{"a lot with a neighbour", {lotto, {{{50, 20}}, {{35, 35}}}}, {6, 2}},
+                {"two neighbours behind one side", {lotto, {{{50, 20}}, {{41, 29}}, {{35, 35}}}}, {6, 3}},
+                {"a lot drawn twice", {lotto, lotto}, {6, 6}},
+                {"a fence drawn twice", {recinto, recinto}, {4, 4}},
+                {"a leaning wall above its foot", {{{{0, 0}}, {{10, 0}}, {{0, 0, 3}}}}, {3}},
+                {"an arc and its chord", {{{{0, 0}, 1}, {{10, 0}}}, {{{10, 0}}, {{0, 0}}}}, {3}},
+                {"a centimetre back", {{{{0, 0}}, {{10, 0}}, {{9.99, 0}}, {{9.99, 5}}}}, {4}},
+                {"a ring whose last corner stands twice",
+                 {{{{0, 0}}, {{10, 0}}, {{10, 10}}, {{0, 0}}, {{0, 0}}}},
+                 {5}}};
+    for (const auto& caso : casi) {
+        const size_t prima = Entita().size();
+        disegno.DeselezionaTutto();
+        for (const std::vector<Vertice>& disegnata : caso.Disegnate) disegno.Seleziona(Polilinea(disegnata));
+        AvviaUnisci(editor);
+        std::vector<size_t> vertici;
+        for (size_t i = prima; i < Entita().size(); ++i) vertici.push_back(Entita()[i].Vertici().size());
+        std::ranges::sort(vertici, std::greater());
+        EXPECT_EQ(vertici, caso.Vertici) << caso.Nome;
+    }
+}
+
 // Its corners aren't seen: whatever is done to it follows the curve.
 TEST_F(Tagli, ARoundedPolylineIsWhatIsSeenOfIt) {
     const auto arrotondata = [&] {
