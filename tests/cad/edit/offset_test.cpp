@@ -48,6 +48,18 @@ TEST_F(Offset, PolylinesKeepTheirDistanceAtCornersAndInCurves) {
     Confronta(curva, 12, {{{0, 12}}, {{8, 12}}, {{8, 20}}});  // no radius is left
 }
 
+TEST_F(Offset, ACornerThatStandsTwiceIsOne) {
+    const int gomito = Polilinea({{{0, 0, 1}}, {{10, 0, 2}}, {{10.001, 0.001, 2}}, {{10, 10, 3}}});
+    Confronta(gomito, 1, {{{0, 1, 1}}, {{9, 1, 2}}, {{9, 10, 3}}});
+    Confronta(gomito, -1, {{{0, -1, 1}}, {{11, -1, 2}}, {{11, 10, 3}}});
+    EXPECT_EQ(LatoOffset(Entita()[size_t(gomito)], Origine + Punto{12, -1}), -1);
+    const int quadrato =
+        Polilinea({{{0, 0}}, {{0.001, 0}}, {{10, 0}}, {{10, 10}}, {{0, 10}}, {{0, 0.001}}, {{0, 0}}}, true);
+    Confronta(quadrato, 1, {{{1, 1}}, {{9, 1}}, {{9, 9}}, {{1, 9}}, {{1, 1}}});
+    const int gradino = Polilinea({{{0, 0, 1}}, {{10, 0, 1}}, {{10.001, 0, 2}}, {{20, 0, 2}}});
+    Confronta(gradino, 1, {{{0, 1, 1}}, {{10, 1, 1}}, {{10.001, 1, 2}}, {{20, 1, 2}}});
+}
+
 TEST_F(Offset, WithoutACommonCornerItRunsRoundTheOldOne) {
     const int spillo = Polilinea({{{0, 0}}, {{10, 0}}, {{2, 0}}});
     Confronta(spillo, -1, {{{0, -1}}, {{10, -1}, 1}, {{10, 1}}, {{2, 1}}});
