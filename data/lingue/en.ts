@@ -8304,8 +8304,8 @@ Easting of the origin: %s</translation></message>
 <translation>linear transition</translation></message>
 <message><source>raccordo parabolico</source>
 <translation>parabolic transition</translation></message>
-<message><source>reti di facce</source>
-<translation>meshes</translation></message>
+<message><source>reti di facce, che diventano facce 3D</source>
+<translation>meshes, which become 3D faces</translation></message>
 <message><source>riempimenti</source>
 <translation>fills</translation></message>
 <message><source>riferimenti a disegni esterni</source>

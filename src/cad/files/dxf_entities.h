@@ -54,5 +54,6 @@ void ColoraInserimento(const ContestoDxf&, InfoEntita&);
 bool LeggiSolido(ContestoDxf&, InfoEntita&);
 bool LeggiSpline(ContestoDxf&, InfoEntita&);
 bool LeggiDirettrice(ContestoDxf&, InfoEntita&);
+bool LeggiRete(ContestoDxf&, InfoEntita&);
 bool LeggiQuotatura(ContestoDxf&, InfoEntita&);
 bool LeggiCampitura(ContestoDxf&, InfoEntita&);

@@ -75,16 +75,19 @@ bool ConVertici(InfoEntita& e, std::vector<Vertice>& vertici) {
     return true;
 }
 
-// A polyline in space, or a net of faces. All others lie flat, seen along their direction.
+constexpr int RetiDxf = 16 | 64;  // of group 70: in rows and columns, or of faces that name their corners
+
+// A polyline in space, or a mesh. All others lie flat, seen along their direction.
 bool InSpazio(const GruppiDxf& polilinea) {
-    return polilinea.Intero(70) & (8 | 16 | 64);
+    return polilinea.Intero(70) & (8 | RetiDxf);
 }
 
 bool LeggiPolilinea(ContestoDxf& c, InfoEntita& e) {
     GruppiDxf& g = c.Gruppi;
     const int stato = g.Intero(70);
+    // Who reads polylines alone wants the points of a mesh.
+    if (stato & RetiDxf && c.Modo.Legge('F')) return LeggiRete(c, e);
     const bool rete = stato & 64, piana = !InSpazio(g);
-    if (stato & (16 | 64)) c.Tralascia(TESTO("reti di facce"));
     bool larga = g.Reale(40) != 0 || g.Reale(41) != 0;
     e.Chiusa = stato & 1 || rete;
     e.Arrotondata = stato & 4;
@@ -370,7 +373,7 @@ void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
         }
         const std::optional pezzo = GenerePezzo(c.Gruppi);
         const char tipo = pezzo ? 'R' : record->Tipo;
-        if (c.Modo.Tipi != "*" && !c.Modo.Tipi.contains(QLatin1Char(tipo))) continue;
+        if (!c.Modo.Legge(tipo)) continue;
         if (c.Modo.PerCalcoli && (record->Leggi == LeggiQuotatura || record->Leggi == LeggiDirettrice))
             continue;
         for (const auto& proprieta : Proprieta)

@@ -13,6 +13,8 @@ struct ModoLettura {
     double ScalaTipiLinea = 1;  // of that drawing: the file's line types stay as long as they were
     // Read to compute with, not to draw on: dimensions and leaders stay out, and the user can give up.
     bool PerCalcoli = false;
+
+    bool Legge(char tipo) const { return Tipi == "*" || Tipi.contains(QLatin1Char(tipo)); }
 };
 
 // What a file holds, as a drawing of its own.

@@ -19,9 +19,10 @@ bool LayerDelTerreno(const QString& nome) {
 }
 
 static void AggiungiLati(const Disegno& disegno, const InfoEntita& e, std::vector<LatoTerreno>& lati) {
+    // Others write -9999, -32767 and the like where nothing is known.
+    const auto nota = [](const Punto3& p) { return HaQuota(p.Quota) && p.Quota > -1000; };
     const auto aggiungi = [&](const Punto3& a, const Punto3& b, double curvatura = 0) {
-        if (HaQuota(a.Quota) && HaQuota(b.Quota))
-            lati.push_back({a, b, e.Layer, curvatura, e.Tipo == 'F' ? 0 : e.Handle});
+        if (nota(a) && nota(b)) lati.push_back({a, b, e.Layer, curvatura, e.Tipo == 'F' ? 0 : e.Handle});
     };
     if (e.Tipo == 'L') aggiungi(e.Punto1, e.Punto2);
     if (e.Tipo == 'A') {

@@ -355,7 +355,8 @@ TEST_F(LetturaDxf, NamesThePropertiesThatItDoesNotKeep) {
                 {"0|LINE|370|50|", "spessore di penna"},
                 {"0|LINE|1001|CATASTO|1000|foglio 12|", "dati aggiunti da altri programmi"},
                 {"0|LINE|440|33554559|", "trasparenza"},
-                {"0|POLYLINE|70|64|0|VERTEX|70|192|0|SEQEND|", "reti di facce"},
+                {"0|POLYLINE|70|16|71|2|72|2|0|VERTEX|0|VERTEX|0|VERTEX|0|VERTEX|0|SEQEND|",
+                 "reti di facce, che diventano facce 3D"},
                 {"0|TEXT|1|a|51|15|", "testi inclinati o specchiati"},
                 {"0|TEXT|1|a|71|2|", "testi inclinati o specchiati"},
                 {"0|MTEXT|1|{\\C1;a}|", "formati dentro i paragrafi"}};
@@ -364,6 +365,41 @@ TEST_F(LetturaDxf, NamesThePropertiesThatItDoesNotKeep) {
     EXPECT_TRUE(
         LeggiEntita("0|LINE|48|1|39|0|370|-1|440|0|210|0|220|0|230|1|1001|ACAD|").Tralasciate.empty());
     EXPECT_TRUE(LeggiEntita("0|ATTRIB|2|N|1|12|71|1|").Tralasciate.empty()) << "an attribute of one line";
+}
+
+TEST_F(LetturaDxf, MeshesBecomeFaces) {
+    const auto punti = [](const char* genere, int da, int a) {
+        QByteArray testo;
+        for (; da <= a; ++da)
+            testo += QByteArray("0|VERTEX|30|100|70|") + genere + "|10|" + QByteArray::number(da) + '|';
+        return testo;
+    };
+    const QByteArray sei = punti("64", 1, 6);
+    const struct {
+        QByteArray Rete;
+        QStringList Facce;  // by the places of their corners
+    } casi[] = {{"64|" + punti("192", 1, 5) + "0|VERTEX|70|128|71|1|72|-2|73|5|74|4|" +
+                     "0|VERTEX|70|128|71|-2|72|3|73|5|0|VERTEX|70|128|71|2|72|3|73|9|",
+                 {"1254", "235"}},
+                {"16|71|3|72|2|" + sei, {"1243", "3465"}},
+                {"17|71|3|72|2|" + sei, {"1243", "3465", "5621"}},
+                {"48|71|2|72|3|" + sei, {"1254", "2365", "3146"}},
+                {"20|71|2|72|2|73|2|74|3|" + punti("80", 7, 10) + punti("72", 1, 6), {"1254", "2365"}}};
+    for (const auto& [rete, attese] : casi) {
+        const QByteArray entita = "0|POLYLINE|70|" + rete + "0|SEQEND|";
+        const DisegnoLetto letto = LeggiEntita(entita);
+        QStringList facce;
+        for (const InfoEntita& e : letto.disegno.ListaEntita()) {
+            EXPECT_EQ(e.Tipo, 'F');
+            QString& angoli = facce.emplace_back();
+            for (const Lato& l : e.Lati()) angoli += QString::number(l.P1.Est);
+        }
+        facce.sort();
+        EXPECT_EQ(facce, attese) << rete.toStdString();
+        const DisegnoLetto senzaFacce = LeggiEntita(entita, {.Tipi = "PLO"});
+        ASSERT_EQ(senzaFacce.disegno.NumeroOggetti(), 1) << "who reads no faces takes its points";
+        EXPECT_GE(senzaFacce.disegno.ListaEntita()[0].Vertici().size(), 5u);
+    }
 }
 
 TEST_F(LetturaDxf, AFlatPolylineLiesAsHighAsItsHeadSays) {

@@ -235,6 +235,15 @@ TEST(LeggiModello, KnowsAPlanAgainThatOthersHaveStored) {
     EXPECT_EQ(lati(tornato), conCurva);
 }
 
+TEST(LeggiModello, NoGroundLeadsToWhereOthersHaveNoData) {
+    Disegno disegno;
+    disegno.ModificaTabelle() = TabelleIniziali();
+    Penna(disegno).Polilinea({{{0, 0, -400}}, {{5, 0, 10}}, {{9, 0, -9999}}, {{12, 0, 11}}});
+    const std::vector<LatoTerreno> lati = LeggiModello(disegno).Lati;
+    ASSERT_EQ(lati.size(), 1u);
+    EXPECT_EQ(lati[0].P1.Quota, -400) << "a mine";
+}
+
 TEST(LeggiModello, NamesBlocksThatHoldAMapButNoSymbols) {
     Disegno disegno;
     disegno.ModificaTabelle().ListaLayer = {{"0"}};
