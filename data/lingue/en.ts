@@ -1622,8 +1622,16 @@ Check the coordinates of the section points against their offset from the centre
 <translation>Change the image</translation></message>
 <message><source>Cambia layer</source>
 <translation>Change layer</translation></message>
+<message><source>Cambia nome o posto il punto %s</source>
+<translation>Point %s changes its name or place</translation></message>
 <message><source>Cambia nome\descrizione</source>
 <translation>Change name\description</translation></message>
+<message><source>Cambia quota il punto %s</source>
+<translation>Point %s changes its elevation</translation></message>
+<message><source>Cambiano nome o posto i punti %s</source>
+<translation>Points %s change their names or places</translation></message>
+<message><source>Cambiano quota i punti %s</source>
+<translation>Points %s change their elevations</translation></message>
 <message><source>Cambiare il colore a tutti i vertici?</source>
 <translation>Change the colour of all vertices?</translation></message>
 <message><source>Cambiare il layer a tutti i vertici?</source>

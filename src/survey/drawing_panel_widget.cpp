@@ -182,14 +182,18 @@ class PannelloInputGrafica : public PannelloImport {
             righe += Componi(uno(nomi) ? Traduci("L'archivio ha %d punti, il disegno %d: manca il punto %s")
                                        : Traduci("L'archivio ha %d punti, il disegno %d: mancano %s"),
                              {archivio.Righe(), punti.Punti.size(), ElencoBreve(nomi)});
-        if (const QStringList& nomi = perdite.Note; !nomi.isEmpty())
-            righe += Componi(
-                uno(nomi) ? Traduci("Perde la nota il punto %s") : Traduci("Perdono la nota i punti %s"),
-                {ElencoBreve(nomi)});
-        if (const QStringList& nomi = perdite.Quote; !nomi.isEmpty())
-            righe += Componi(
-                uno(nomi) ? Traduci("Perde la quota il punto %s") : Traduci("Perdono la quota i punti %s"),
-                {ElencoBreve(nomi)});
+        const struct {
+            const QStringList& Nomi;
+            const char *Uno, *Molti;
+        } cambi[] = {
+            {perdite.Note, TESTO("Perde la nota il punto %s"), TESTO("Perdono la nota i punti %s")},
+            {perdite.Quote, TESTO("Perde la quota il punto %s"), TESTO("Perdono la quota i punti %s")},
+            {perdite.AltraQuota, TESTO("Cambia quota il punto %s"), TESTO("Cambiano quota i punti %s")},
+            {perdite.AltroPosto, TESTO("Cambia nome o posto il punto %s"),
+             TESTO("Cambiano nome o posto i punti %s")}};
+        for (const auto& [nomi, singolare, plurale] : cambi)
+            if (!nomi.isEmpty())
+                righe += Componi(Traduci(uno(nomi) ? singolare : plurale), {ElencoBreve(nomi)});
         if (const QStringList& nomi = perdite.Alzati; !nomi.isEmpty())
             righe += Componi(
                 uno(nomi)

@@ -544,6 +544,7 @@ std::optional<PuntiImportati> TrovaPunti(const Disegno& disegno, FiltroEntita fi
 }
 
 PerditePunti ConfrontaPunti(const Tabella& archivio, const PuntiImportati& trovati, RegolaPunti regola) {
+    constexpr double Uguale = 0.01 + Tolleranza;
     std::vector<PuntoRilievo> mancanti = LeggiRecord<PuntoRilievo>(archivio);
     std::vector<const PuntoRilievo*> altri;
     for (const PuntoRilievo& p : trovati.Punti) altri.push_back(&p);
@@ -562,6 +563,10 @@ PerditePunti ConfrontaPunti(const Tabella& archivio, const PuntiImportati& trova
             if (!p.Descrizione.trimmed().isEmpty() && ora.Descrizione.trimmed().isEmpty())
                 perde(p, perdite.Note);
             if (p.Quota && !ora.Quota) perde(p, perdite.Quote);
+            if (p.Quota && ora.Quota && std::abs(*p.Quota - *ora.Quota) > Uguale)
+                perde(p, perdite.AltraQuota);
+            if ((!nome(p).isEmpty() && nome(p) != nome(ora)) || Distanza2D(Punto3(p), Punto3(ora)) > Uguale)
+                perde(p, perdite.AltroPosto);
             const auto alzato = trovati.Alzati.find(size_t(&ora - trovati.Punti.data()));
             if (p.Quota && ora.Quota && alzato != trovati.Alzati.end() &&
                 std::abs(*p.Quota - *ora.Quota) <= alzato->second)
@@ -575,11 +580,10 @@ PerditePunti ConfrontaPunti(const Tabella& archivio, const PuntiImportati& trova
     const auto posto = [](const PuntoRilievo& p) {
         return std::pair(std::llround(p.Est * 1000), std::llround(p.Nord * 1000));
     };
-    if (Regole[int(regola)].Nomi) {
-        togli([&](const PuntoRilievo& p) { return std::pair(nome(p), posto(p)); });
-        togli(nome);
-    }
-    togli(posto);
+    const bool conNomi = Regole[int(regola)].Nomi;
+    if (conNomi) togli([&](const PuntoRilievo& p) { return std::pair(nome(p), posto(p)); });
+    togli(posto);  // before the names, which another may have got since
+    if (conNomi) togli(nome);
     for (const PuntoRilievo& p : mancanti) perde(p, perdite.Punti);
     return perdite;
 }

@@ -39,8 +39,9 @@ std::optional<PuntiImportati> TrovaPunti(const Disegno&, FiltroEntita, RegolaPun
 
 // What an archive loses when the points found take its place: the names of points that weren't found, neither
 // by their names, where the rule reads these, nor at their places, and of those that were found without their
-// note or elevation. Alzati: raised in the drawing only, not in the text beside them, which counts.
+// note or elevation. AltraQuota, AltroPosto: more than 1 cm from what is stored, or of another name. Alzati:
+// raised in the drawing only, not in the text beside them, which counts.
 struct PerditePunti {
-    QStringList Punti, Note, Quote, Alzati;
+    QStringList Punti, Note, Quote, AltraQuota, AltroPosto, Alzati;
 };
 PerditePunti ConfrontaPunti(const Tabella& archivio, const PuntiImportati& trovati, RegolaPunti);

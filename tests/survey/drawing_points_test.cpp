@@ -338,10 +338,14 @@ TEST(PuntiDisegno, KeepTheirOwnLabelsWhereverTheseStand) {
     Punti trovati = punti;
     trovati.erase(trovati.begin() + 4);
     trovati[0].Est = 77, trovati[1].Nome = "X1", trovati[1].Quota.reset(), trovati.back().Descrizione = " ";
+    trovati[4].Quota = 105.13, trovati[5].Quota = 106.14;
+    std::swap(trovati[2].Nome, trovati[3].Nome);
     const PerditePunti perdite = ConfrontaPunti(archivio, {trovati}, PuntoNumeroNotaQuota);
     EXPECT_EQ(perdite.Punti, QStringList("5"));
     EXPECT_EQ(perdite.Note, QStringList("8"));
     EXPECT_EQ(perdite.Quote, QStringList("2"));
+    EXPECT_EQ(perdite.AltraQuota, QStringList("7"));
+    EXPECT_EQ(perdite.AltroPosto, (QStringList{"2", "3", "4", "1"}));
     EXPECT_EQ(ConfrontaPunti(archivio, {trovati}, RegolaPunti::Punti).Punti, (QStringList{"1", "5"}))
         << "names are only numbers";
 }
