@@ -44,4 +44,5 @@ std::optional<PuntiImportati> TrovaPunti(const Disegno&, FiltroEntita, RegolaPun
 struct PerditePunti {
     QStringList Punti, Note, Quote, AltraQuota, AltroPosto, Alzati;
 };
+QString AvvisoAlzati(const QStringList& nomi);
 PerditePunti ConfrontaPunti(const Tabella& archivio, const PuntiImportati& trovati, RegolaPunti);

@@ -107,6 +107,9 @@ TEST(PuntiDisegno, TakeTheirElevationFromTexts) {
     q.Punto({20, 0}).Testo("4", 20.5, 0).Testo("5", 20, 0.5).Testo("6", 20.6, 0);
     EXPECT_EQ(q.Cerca(PuntoTestoQuota), "1 0.4 0 12.5|2 -0.6 0 -|3 10 0 -|4 20 0 4");
     EXPECT_EQ(q.Cerca(PuntoTestoQuota, {.DistanzaTesto = 1.01}), "1 0.4 0 12.5|2 -0.6 0 -|3 10 0 3|4 20 0 4");
+    EXPECT_EQ(q.Avviso, "") << "of the open drawing the archive tells more";
+    q.Cerca(PuntoTestoQuota, {.DaFile = true});
+    EXPECT_EQ(q.Avviso, "Nel disegno il punto 1 è a un'altra quota: vale quella scritta accanto");
 }
 
 // Across a kerb and a wall, from both sides in turn, without and with numbers beside the elevations.
