@@ -7098,6 +7098,8 @@ Delete the selected element?</translation></message>
 <translation>Sections that were there already, not repeated: %d</translation></message>
 <message><source>Sezioni che c'erano già, non ripetute: %s</source>
 <translation>Sections that were there already, not repeated: %s</translation></message>
+<message><source>Sezioni che hanno ancora la quota di prima dei punti cambiati: %s. Si correggono in SEZIONI &gt; EDITA SEZIONE, o tutte insieme con IMPOSTA/ANNULLA QUOTA STRATO.</source>
+<translation>Sections that still have the former elevation of the changed points: %s. They are corrected in SECTIONS &gt; EDIT SECTION, or all together with SET/CLEAR SURFACE ELEVATION.</translation></message>
 <message><source>Sezioni che il modello non incontra, rimaste come erano:</source>
 <translation>Sections that the model doesn't meet, left as they were:</translation></message>
 <message><source>Sezioni che nello strato di progetto hanno anche punti scritti o importati:</source>

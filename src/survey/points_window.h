@@ -11,6 +11,7 @@ class FinestraPunti : public FinestraTabella {
                   const QString& nome);
 
     QString Stato() const override;
+    bool SalvaTabelle() override;
     // Before Ok closes over what was chosen or filled in and not done yet: asks whether to do it now. False
     // keeps the window open: who does it looks at the points first.
     bool ChiudeSenza(const QString& domanda, const std::function<void()>& azione);

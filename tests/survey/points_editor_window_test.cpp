@@ -218,6 +218,33 @@ TEST_F(FinestrePunti, NameWhatWasReadOnceMore) {
     }
 }
 
+// Two sections have the ground of P1: A was taken from it, B only lies there.
+TEST_F(FinestrePunti, NameTheSectionsThatKeepTheElevationOfACorrectedPoint) {
+    const struct {
+        PuntoRilievo Ora;
+        bool Detto;
+    } casi[] = {{{"P1", "", 1, 2, 3.5}, true},
+                {{"101", "", 1, 2, 3.5}, true},
+                {{"101", "", 1, 2, 3.01}, false},  // renumbered, and read with fewer decimals
+                {{"P1", "", 1.3, 2, 3}, false}};
+    for (const auto& caso : casi) {
+        SetUp();
+        const RPSez punto{.Picchetto = "P1", .Est = 1, .Nord = 2, .Quota = 3.004};
+        RPSez altro = punto;
+        altro.Picchetto.clear();
+        ArchiviaSezioni({{{.NomeSez = "A"}, {punto}}, {{.NomeSez = "B"}, {altro}}});
+        NellaFinestra(
+            [&] { ImportaPunti(editor, Prova, nullptr, "Prova", new PannelloProva({{{caso.Ora}}}, true)); },
+            [&](QDialog& finestra) {
+                Premi(finestra, "Importa");
+                Voce.Messaggi.clear();
+                Premi(finestra, "Ok");
+            });
+        ASSERT_EQ(Voce.Messaggi.size(), size_t(caso.Detto)) << caso.Ora.Nome.toStdString();
+        EXPECT_TRUE(!caso.Detto || Voce.Messaggi[0].contains("punti cambiati: A."));
+    }
+}
+
 TEST_F(FinestrePunti, DontForgetAFileThatWasOnlyChosen) {
     const PuntiImportati uno{{{"P3", "", 4, 5, 6}}};
     for (const auto& [risposta, righe] : {std::pair(RispostaSi, 3), std::pair(RispostaNo, 2)}) {

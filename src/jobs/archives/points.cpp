@@ -70,31 +70,48 @@ std::optional<PuntoRilievo> CercaPuntoPerCoordinate(const Tabella& tabella, doub
 }
 
 IndicePosti::IndicePosti(const Tabella& tabella)
-    : Punti(tabella), Est(tabella.Campo(u"EST")), Nord(tabella.Campo(u"NORD")) {
+    : Punti(tabella),
+      Est(tabella.Campo(u"EST")),
+      Nord(tabella.Campo(u"NORD")),
+      Quota(tabella.Campo(u"QUOTA1")) {
     for (int riga = 0; Est >= 0 && Nord >= 0 && riga < tabella.Righe(); ++riga)
         if (const auto est = tabella.Numero(riga, Est), nord = tabella.Numero(riga, Nord); est && nord)
             Posti.push_back({*est, *nord, riga});
     std::sort(Posti.begin(), Posti.end());
 }
 
-std::optional<PuntoRilievo> IndicePosti::Trova(double est, double nord, std::optional<double> quota,
-                                               const QString& nome) const {
+std::span<const IndicePosti::Posto> IndicePosti::In(double est, double nord) const {
     if (Posti.empty()) return {};
     // What is sought, as the table would hold it.
     const auto arrotonda = [this](double valore, int campo) {
         return ValoreReale(TestoReale(valore, Punti.Campi()[campo].Decimali));
     };
     est = arrotonda(est, Est), nord = arrotonda(nord, Nord);
+    const auto da = std::lower_bound(Posti.begin(), Posti.end(), Posto{est, nord, 0});
+    return {da, std::upper_bound(da, Posti.end(), Posto{est, nord, Punti.Righe()})};
+}
+
+std::optional<PuntoRilievo> IndicePosti::Trova(double est, double nord, std::optional<double> quota,
+                                               const QString& nome) const {
     const Legame<PuntoRilievo> legame(Punti);
     std::optional<PuntoRilievo> senzaQuota;
-    for (auto posto = std::lower_bound(Posti.begin(), Posti.end(), Posto{est, nord, 0});
-         posto != Posti.end() && posto->Est == est && posto->Nord == nord; ++posto) {
-        const PuntoRilievo punto = legame.Leggi(Punti, posto->Riga);
+    for (const Posto& posto : In(est, nord)) {
+        const PuntoRilievo punto = legame.Leggi(Punti, posto.Riga);
         if (!nome.isEmpty() && IndiceNomi::Chiave(punto.Nome) != IndiceNomi::Chiave(nome)) continue;
         if (!quota || (punto.Quota && std::abs(*punto.Quota - *quota) < 0.001)) return punto;
         if (!senzaQuota) senzaQuota = punto;
     }
     return senzaQuota;
+}
+
+IndicePosti::Vicino IndicePosti::PiuVicino(const Punto3& p) const {
+    Vicino vicino;
+    for (const Posto& posto : In(p.Est, p.Nord)) {
+        const double quota = Punti.Numero(posto.Riga, Quota).value_or(SenzaQuota);
+        const double scarto = HaQuota(quota) ? std::abs(quota - p.Quota) : INFINITY;
+        if (vicino.Riga < 0 || scarto < vicino.Scarto) vicino = {posto.Riga, scarto};
+    }
+    return vicino;
 }
 
 void SenzaQuote(Tabella& tabella, int riga) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <QtCore/QStringList>
+#include <span>
 
 #include "cad/geometry/shapes.h"
 #include "jobs/tables/record.h"
@@ -38,14 +39,25 @@ class IndicePosti {
     std::optional<PuntoRilievo> Trova(double est, double nord, std::optional<double> quota = {},
                                       const QString& nome = {}) const;
 
+    // Of the points at that place the one with the nearest elevation. A corrected one has another.
+    struct Vicino {
+        int Riga = -1;
+        double Scarto = INFINITY;  // it has no elevation
+
+        bool StessaQuota() const { return Scarto <= 0.01 + Tolleranza; }
+    };
+    Vicino PiuVicino(const Punto3&) const;
+
  private:
     struct Posto {
         double Est, Nord;
         int Riga;
         auto operator<=>(const Posto&) const = default;
     };
+    std::span<const Posto> In(double est, double nord) const;
+
     const Tabella& Punti;
-    const int Est, Nord;  // fields
+    const int Est, Nord, Quota;  // fields
     std::vector<Posto> Posti;
 };
 
