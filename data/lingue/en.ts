@@ -6064,6 +6064,8 @@ Continue?</translation></message>
 <translation>Profile points</translation></message>
 <message><source>Punti del profilo che hanno cambiato posto: %d. Il loro terreno torna con PROIETTA PROFILO SU DTM</source>
 <translation>Points of the profile that have moved: %d. Their ground returns with PROJECT THE PROFILE ONTO A DTM</translation></message>
+<message><source>Punti del rilievo che nelle linee del terreno hanno un'altra quota:</source>
+<translation>Survey points that have another elevation in the lines of the ground:</translation></message>
 <message><source>Punti di calibrazione</source>
 <translation>Calibration points</translation></message>
 <message><source>Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d</source>
@@ -6114,6 +6116,8 @@ Continue?</translation></message>
 <translation>Point with a duplicate name at row %s</translation></message>
 <message><source>Punto con nome vuoto alla linea %s</source>
 <translation>Point with an empty name at row %s</translation></message>
+<message><source>Punto del rilievo che nelle linee del terreno ha un'altra quota:</source>
+<translation>Survey point that has another elevation in the lines of the ground:</translation></message>
 <message><source>Punto di inserimento blocco</source>
 <translation>Insertion point of the block</translation></message>
 <message><source>Punto estremo non quotato dello strato principale eliminato nella parte negativa</source>

@@ -521,7 +521,9 @@ std::optional<TerrenoIncontrato> IncontraTerreno(const Percorso& percorso, int t
     TerrenoIncontrato terreno;
     const auto incontra = [&](const LatoTerreno& lato) {
         const bool incontrato = asse.Incontra(lato);
-        if (tracce.Incontra(lato, modello.Layer[lato.Layer]) || incontrato) terreno.Layer.insert(lato.Layer);
+        if (!tracce.Incontra(lato, modello.Layer[lato.Layer]) && !incontrato) return;
+        terreno.Layer.insert(lato.Layer);
+        terreno.Vertici.insert(terreno.Vertici.end(), {lato.P1, lato.P2});
     };
     const auto numero = qint64(modello.Lati.size());
     for (qint64 i = 0; i < numero; ++i) {

@@ -39,6 +39,7 @@ struct TerrenoIncontrato {
     std::set<int> SenzaSinistra, SenzaDestra;  // nothing on that side tells the ground on the axis
     std::set<int> Improbabili;                 // far too high
     std::set<int> Layer;                       // of the model, where its lines met the road
+    std::vector<Punto3> Vertici;               // of these lines
     std::vector<Vuoto> Vuoti;                  // between two of its places, where the old ground stays
 
     std::set<int> CodiciSezioni() const;  // of those on the model

@@ -8,6 +8,7 @@
 #include "design/route/element_drawing.h"
 #include "design/route/road.h"
 #include "design/sections/section_points.h"
+#include "jobs/archives/points.h"
 #include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
@@ -179,6 +180,7 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
         if (!sezioni.empty())
             avvisi += Traduci(testo) + ' ' + ElencoSezioni(percorso, sezioni, strada.Ora.Tronchi);
     avvisi += TerrenoMancante(*terreno, percorso, strada.Ora.Tronchi, strada.Ora.Punti);
+    avvisi += AltraQuota(LeggiTabella(lavoro.File(ArchivioPunti)).value_or(Tabella()), terreno->Vertici);
     if (!avvisi.isEmpty()) MostraTesto(genitore, Traduci("Verificare le seguenti indicazioni:"), avvisi);
     return true;
 }

@@ -140,6 +140,10 @@ void AggiungiSezioni(Editor& editor, const Lavoro& lavoro, const std::vector<Tra
                                   "rilievo: restano senza, da scrivere in SEZIONI > EDITA SEZIONE."),
                           {senza, int(punti.size())}) +
                   '\n' + ElencoSezioni(percorso, senzaQuota, strada.Ora.Tronchi);
+    Traccia vertici;
+    if (!punti.empty())
+        for (const Traccia& t : tracce) vertici.insert(vertici.end(), t.begin(), t.end());
+    avvisi += AltraQuota(LeggiTabella(lavoro.File(ArchivioPunti)).value_or(Tabella()), vertici);
     if (!avvisi.isEmpty()) editor.voce.Messaggio(avvisi.join("\n\n"), IconaAvviso);
 }
 

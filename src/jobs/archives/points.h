@@ -87,3 +87,6 @@ struct EsitoPunti {
 EsitoPunti ControllaPunti(Tabella&, Interlocutore&);
 // What the user is told of them where it matters: an instrument knows a point by its number. Empty: none.
 QString NumeriDoppi(const Tabella&);
+// One line on those that were drawn into the ground with another elevation, as they have been corrected
+// since. vertici: of its lines; at 0 they have none.
+QStringList AltraQuota(const Tabella& punti, const std::vector<Punto3>& vertici);

@@ -44,6 +44,26 @@ TEST(ArchivioPunti, IsAskedByNameAndByPlace) {
     EXPECT_EQ(EstensionePunti(t), (Riquadro{10, 20, 1650000, 4870000.5}));
 }
 
+TEST(ArchivioPunti, NamesWhatLinesHaveWithAnotherElevation) {
+    Tabella uno({{"NUM", 'C', 20}, {"EST", 'N', 17, 3}, {"NORD", 'N', 17, 3}, {"QUOTA1", 'N', 17, 3}});
+    const std::vector<PuntoRilievo> punti = {{"A", "", 0, 0, 100},
+                                             {"piede", "", 5, 0, 100.034},
+                                             {"testa", "", 5, 0, 103.271},
+                                             {"in pianta", "", 9, 0, 0},
+                                             {"ignoto", "", 9, 1}};
+    AccodaPunti(uno, punti);
+    const struct {
+        std::vector<Punto3> Vertici;
+        const char* Nominati;
+    } casi[] = {{{{0, 0, 100.01}, {5, 0, 100.03}, {5, 0, 103.27}, {3, 3, 1}}, ""},
+                {{{0, 0, 0}, {0, 0, SenzaQuota}, {9, 0, 50}, {9, 1, 50}}, ""},
+                {{{0, 0, 106}, {0, 0, 100}}, ""},  // a wall that begins there
+                {{{0, 0, 101.5}, {5, 0, 100.03}, {5, 0, 102.8}}, "A, testa"}};
+    for (const auto& caso : casi)
+        EXPECT_EQ(AltraQuota(uno, caso.Vertici).join('\n').section(": ", 1), caso.Nominati);
+    EXPECT_EQ(AltraQuota(Archivio({punti[0]}), {{0, 0, 101.5}}), QStringList()) << "that of another surface";
+}
+
 TEST(ArchivioPunti, IsCheckedForDoublesAndEmptyNames) {
     InterlocutoreMuto voce;
     Tabella t = Archivio({{"p1", "", 1, 1}, {"P1 ", "", 2, 2}, {"x", "", 3, 3}});
