@@ -154,8 +154,10 @@ std::vector<FileIni::Voce> StratiIniziali(const QString& terreno, const QString&
     return {{"STRATI", "1", terreno + "§1§1§2§0.0§65280"}, {"STRATI", "2", progetto + "§2§2§1§0.0§255"}};
 }
 
-bool ScriviDataCreazione(const Lavoro& lavoro) {
-    return lavoro.Dati().Scrivi("VARIE", "DataCreazione", Adesso());
+bool RimettiDati(const Lavoro& lavoro) {
+    std::vector<FileIni::Voce> voci = StratiIniziali();
+    voci.push_back({"VARIE", "DataCreazione", Adesso()});
+    return lavoro.Dati().Scrivi(voci);
 }
 
 QString NomeDaFile(const QString& scritto, Interlocutore& voce) {

@@ -60,8 +60,8 @@ bool CreaLavoro(const Lavoro&, Interlocutore&);
 // language.
 std::vector<FileIni::Voce> StratiIniziali(const QString& terreno = "Terreno",
                                           const QString& progetto = "Progetto");
-// When the job was made: now.
-bool ScriviDataCreazione(const Lavoro&);
+// For a job that came without its settings: the layers of a new one, made now.
+bool RimettiDati(const Lavoro&);
 // Other tables in place of those of the job, in the order of TabelleLavoro; what was made for the old ones
 // goes.
 bool SostituisciTabelle(const Lavoro&, const std::vector<Tabella>&, Interlocutore&);

@@ -172,6 +172,13 @@ QString QualePiuRecente(const QDateTime& cEra, const QDateTime& nuovo) {
                    {cEra.toString(quando), nuovo.toString(quando)});
 }
 
+bool CreaDati(const Lavoro& lavoro, Interlocutore& voce) {
+    voce.Messaggio(Traduci("Il file delle informazioni sul lavoro non è stato trovato!\nNe viene creato "
+                           "uno con le informazioni di default"),
+                   SoloOk | IconaAvviso);
+    return RimettiDati(lavoro);
+}
+
 bool AggiornaTabella(const QString& file, const char* struttura, QStringList& relazione) {
     const auto annota = [&](const QString& testo) { relazione += " - " + testo; };
     const auto rifiuta = [&](const QString& motivo) {
@@ -329,6 +336,7 @@ void CompletaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
     for (const TabellaLavoro& t : TabelleLavoro) CompletaTabella(lavoro, t, voce);
     for (const TabellaLavoro& t : TabelleEventuali) CompletaTabella(lavoro, t, voce);
     if (UltimaModifica(lavoro) != modificato) DaiData(lavoro, modificato);
+    if (lavoro.Dati().Chiavi("STRATI").isEmpty()) CreaDati(lavoro, voce);
 }
 
 void ProvaALeggere(const Lavoro& lavoro) {
@@ -352,10 +360,7 @@ bool AggiornaVersioneLavoro(const Lavoro& lavoro, QStringList& relazione, Interl
     if (!EsisteFile(lavoro.File(".das"))) {
         relazione += " - " + Componi(Traduci("Attenzione! File delle informazioni %s non trovato"),
                                      {lavoro.File(".DAS")});
-        voce.Messaggio(Traduci("Il file delle informazioni sul lavoro non è stato trovato!\nNe viene creato "
-                               "uno con le informazioni di default"),
-                       SoloOk | IconaAvviso);
-        riuscito &= ScriviDataCreazione(lavoro);
+        riuscito &= CreaDati(lavoro, voce);
     }
     if (!riuscito)
         relazione += Traduci("ATTENZIONE!! Riscontrati alcuni gravi errori nella copia\\creazione dei file");

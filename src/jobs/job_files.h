@@ -15,8 +15,9 @@ bool DuplicaLavoro(const Lavoro&, const Lavoro& nuovo, Interlocutore&);  // a na
 bool EsportaLavoro(const Lavoro&, const QString& cartella, Interlocutore&);
 bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocutore&);
 
-// What the program does by itself when it meets a job: its tables get the fields of today that they lack. The
-// old tables stay as copies, and nothing else changes.
+// What the program does by itself when it meets a job: its tables get the fields of today that they lack. If
+// its settings didn't come along, the user is told once, and it gets the first layers. The old tables stay as
+// copies, and nothing else changes.
 void CompletaLavoro(const Lavoro&, Interlocutore&);
 // Before a command begins: without its settings, and what is assigned to its sections, it would work on an
 // empty job, and store that. Throws a FileIlleggibile while one of them is there and can't be read.

@@ -6,6 +6,7 @@
 #include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
+#include <functional>
 
 #include "jobs/archives/points.h"
 #include "jobs/designers.h"
@@ -294,6 +295,31 @@ TEST_F(FileDeiLavori, GetTheFieldsThatTheyLack) {
     CompletaLavoro(Prova, Voce);
     EXPECT_EQ(Byte(Prova.File(ArchivioPunti)), completi);
     EXPECT_EQ(Byte(Prova.File(".QEW.OLD")), prima);
+}
+
+// Pavements and the start of the chainage are gone, whoever is the first to notice.
+TEST_F(FileDeiLavori, SayOnceThatTheirSettingsStayedBehind) {
+    const auto detti = [&] {
+        const auto mancano = [](const QString& m) { return m.endsWith("informazioni di default"); };
+        return std::ranges::count_if(std::exchange(Voce.Messaggi, {}), mancano);
+    };
+    QStringList relazione;
+    const std::function<void()> passi[] = {
+        [&] { EXPECT_TRUE(ImportaLavoro(Altrove.File(ArchivioPunti), Prova.Cartella, Voce)); },
+        [&] { AggiornaVersioneLavoro(Prova, relazione, Voce); }, [&] { CompletaLavoro(Prova, Voce); }};
+    ASSERT_TRUE(CopiaFileLavoro(Prova, Altrove));
+    QFile::remove(Altrove.File(".das"));
+    ScriviFile(Prova.Disegno(), "of an older job, which the new one notes in its settings");
+    for (const int primo : {0, 1, 2}) {
+        Voce.Risposte = {RispostaSi};
+        EliminaLavoro(Prova, {}, Voce);
+        if (primo > 0) CopiaFileLavoro(Altrove, Prova);
+        detti();
+        for (int passo = primo; passo < 3; ++passo) {
+            passi[passo]();
+            EXPECT_EQ(detti(), passo == primo) << primo << passo;
+        }
+    }
 }
 
 // Volumes would be none, and every point on the axis.
