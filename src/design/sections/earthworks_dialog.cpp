@@ -206,8 +206,9 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
         for (const RSez& s : computo.Sezioni)
             if (inadatte.contains(s.Testa.CodSez)) computo.Inadatte.insert(s.Testa.CodSez);
         computo.Confini = ConfiniFraTronchi(percorso);
-        computo.Note = FinoAlFondo(computo, *formula, opzioni) +
-                       ScavoInPiuTotali(computo, *formula, opzioni) + NoteComputo(lavoro, computo, percorso);
+        computo.Note = FinoAlFondo(computo, *formula, opzioni);
+        computo.Note += ScavoInPiuTotali(computo, *formula, opzioni, !computo.Note.isEmpty()) +
+                        NoteComputo(lavoro, computo, percorso);
         computo.Oblique = SezioniOblique(percorso, computo.Sezioni);
     }
     const Listato listato = formula ? ListatoVolumi(computo, *formula) : ListatoAree(computo);

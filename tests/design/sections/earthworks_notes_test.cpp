@@ -171,6 +171,7 @@ TEST(ScavoInPiuTotali, IsSaidOnce) {
     strati.push_back({"Bonifica", 5, TipoDaOrdinare, 1});
     Computo c{"Strada", strati, {}, {}, {{1, 2}, {5, 1}}, {}};
     const char* origine = "";
+    double pavimento = 0;
     const auto nota = [&](double progetto, double fondo) {
         c.Sezioni.clear();
         for (const double progressiva : {0.0, 30.0}) {
@@ -178,11 +179,14 @@ TEST(ScavoInPiuTotali, IsSaidOnce) {
             AggiungiStrato(punti, 1, {{-9, 100}, {9, 100}});
             AggiungiStrato(punti, 2, {{-4, 100}, {-4, progetto}, {4, progetto}, {4, 100}});
             AggiungiStrato(punti, 5, {{-2, 100}, {-2, fondo}, {2, fondo}, {2, 100}});
+            if (pavimento > 0)
+                AggiungiStrato(punti, 6, {{-4, progetto - pavimento}, {4, progetto - pavimento}});
             for (RPSez& p : punti)
                 if (p.Strato == 5) p.Nota = NotaBonifica.toString(), p.Origin = origine;
         }
         c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
-        return ScavoInPiuTotali(c, FormulaVolumi::Classica, {}).join('\n').toStdString();
+        const bool finoAlFondo = !FinoAlFondo(c, FormulaVolumi::Classica, {}).isEmpty();
+        return ScavoInPiuTotali(c, FormulaVolumi::Classica, {}, finoAlFondo).join('\n').toStdString();
     };
     EXPECT_EQ(nota(99, 98),
               "Scavato una volta sola, ma in più di un totale (Progetto, Bonifica): 120.000 m³");
@@ -194,6 +198,26 @@ TEST(ScavoInPiuTotali, IsSaidOnce) {
     origine = "";
     c.Coppie = {{1, 2}, {2, 5}};
     EXPECT_EQ(nota(99, 98), "") << "from the design down";
+
+    // A pavement of 50 cm lies in the same earth, and has a total below the others.
+    const std::string progetto =
+                          "Scavato una volta sola, ma in più di un totale (Progetto, Bonifica): 60.000 m³",
+                      fondo =
+                          "Scavato una volta sola, ma in più di un totale (*Quota progetto minima*, "
+                          "Bonifica): 120.000 m³";
+    c.Strati.push_back({"Fondazione", 6, TipoFondazione, 2});
+    pavimento = 0.5;
+    c.Coppie = {{1, 2}, {1, 5}};
+    EXPECT_EQ(nota(99.5, 99), progetto + '\n' + fondo);
+    EXPECT_EQ(nota(100, 99),
+              "Scavato una volta sola, ma in più di un totale (*Quota progetto minima*, "
+              "Bonifica): 60.000 m³");
+    c.Coppie = {{1, 2}, {1, 5}, {1, StratoProgettoMinima}};
+    EXPECT_EQ(nota(99.5, 99), progetto + '\n' + fondo) << "whoever asks for that total himself";
+    c.Coppie = {{1, 5}, {1, StratoProgettoMinima}};
+    EXPECT_EQ(nota(99.5, 99), fondo);
+    c.Coppie = {{1, 5}};
+    EXPECT_EQ(nota(99.5, 99), "") << "there is one total";
 }
 
 // A bank 1 m high, with what lies below it on layer 5.
