@@ -35,6 +35,7 @@ class Linea {
             const int indice = IndiceStrato(strati, codice);
             std::vector<Punto> linea = LineaStrato(punti, codice);
             const int tipo = indice < 0 ? 0 : strati[indice].Tipo;
+            if (tipo == TipoFondazione) Alta = false;  // the bottom, also of a closed shape
             if (tipo != TipoStruttura) {
                 Unica = PuntiStrato{codice, tipo}.DaOrdinare();
                 // A face that leans over. What comes back to where it began is an outline.

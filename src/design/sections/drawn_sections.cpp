@@ -266,7 +266,8 @@ void SezioniDaPolilinee(Editor& editor, const Lavoro& lavoro, QWidget*) {
 }
 
 PuntiSezione LeggiSezioneDisegnata(const Disegno& disegno, const ListaStrati& strati,
-                                   const PuntiSezione& presenti, double quotaZero, double fattore) {
+                                   const PuntiSezione& presenti, double quotaZero, double fattore,
+                                   std::set<int>* chiusi) {
     // What belongs to the design goes when it is made anew, or it would lie there twice; a survey doesn't.
     std::set<int> delProgetto{StratoProgetto};
     for (const RStrato& s : strati)
@@ -284,10 +285,11 @@ PuntiSezione LeggiSezioneDisegnata(const Disegno& disegno, const ListaStrati& st
         std::vector<Vertice> vertici = e.Vertici();
         if (vertici.empty() || disegno.Congelata(e)) continue;
         const int suo = IndiceStrato(strati, codici[vertici.front().Layer]);
+        const bool chiusa = vertici.size() > 2 && Distanza2D(vertici.front(), vertici.back()) < StessoPosto;
+        if (chiusa && chiusi) chiusi->insert(codici[vertici.front().Layer]);
         if (suo >= 0 && strati[suo].Tipo == TipoStruttura) {
             // The next outline begins with the next polyline.
-            if (vertici.size() > 2 && Distanza2D(vertici.front(), vertici.back()) >= StessoPosto)
-                vertici.push_back(vertici.front());
+            if (vertici.size() > 2 && !chiusa) vertici.push_back(vertici.front());
         } else if (suo >= 0 && PuntiStrato{0, strati[suo].Tipo}.DaOrdinare() &&
                    vertici.front().Est > vertici.back().Est) {
             std::ranges::reverse(vertici);

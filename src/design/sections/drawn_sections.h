@@ -37,9 +37,9 @@ void SezioniDaPolilinee(Editor&, const Lavoro&, QWidget* genitore);
 
 // The vertices of all polylines that are seen, on layers named as those of the job. To the right is the
 // distance from the axis; elevations begin at quotaZero and are drawn larger by the factor. presenti: of all
-// sections of the job; they tell on which layers it builds.
+// sections of the job; they tell on which layers it builds. chiusi: gets the layers with a closed shape.
 PuntiSezione LeggiSezioneDisegnata(const Disegno&, const ListaStrati&, const PuntiSezione& presenti,
-                                   double quotaZero, double fattore);
+                                   double quotaZero, double fattore, std::set<int>* chiusi = nullptr);
 // They belong to the section that stands there, or to a new one. Gives its code.
 int CollocaPunti(Percorso&, const ListaTronchi&, const PostoTronco&, PuntiSezione&,
                  const std::vector<int>& usati);

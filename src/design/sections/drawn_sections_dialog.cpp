@@ -89,8 +89,10 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         const std::optional<Disegno> disegno =
             LeggiPerCalcoli(Editor_, Dati.File, "O", TESTO("Errore nella lettura del file di input!"));
         if (!disegno) return false;
-        PuntiSezione punti = LeggiSezioneDisegnata(
-            *disegno, CaricaStrati(Lavoro_), LeggiRecord<RPSez>(Tabelle[1]), Dati.QuotaZero, Dati.Rapporto);
+        const ListaStrati strati = CaricaStrati(Lavoro_);
+        std::set<int> chiusi;
+        PuntiSezione punti = LeggiSezioneDisegnata(*disegno, strati, LeggiRecord<RPSez>(Tabelle[1]),
+                                                   Dati.QuotaZero, Dati.Rapporto, &chiusi);
         if (punti.empty())
             return Rifiuta(Campo(Dati.File),
                            Traduci("Il file non contiene polilinee con i punti della sezione"));
@@ -99,8 +101,13 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         const size_t importati = punti.size();
 
         Strada strada = LeggiStrada(Tabelle, Lavoro_);
-        const QStringList detti =
+        QStringList detti =
             MettiSezioneDisegnata(strada, posto, std::move(punti), Dati.Aggiungi != 0, CodiciUsati(Lavoro_));
+        for (const RStrato& s : strati)  // of a pavement's shape the bottom counts
+            if (chiusi.contains(s.Codice) && s.Tipo != TipoStruttura && s.Tipo != TipoFondazione)
+                detti +=
+                    Componi(Traduci("ATTENZIONE! L'ordine dei punti sullo strato %s non è certo"), {s.Nome});
+        detti.removeDuplicates();
         const auto corrette = [&](const Tabella&, const Tabella& ora) {
             return std::vector{VoceCorrette(Lavoro_, Tabelle.Salvata(1), ora)};
         };

@@ -488,6 +488,16 @@ TEST_F(Cava, CountsALineThatCrossesItselfOnce) {
     EXPECT_NEAR(Fra(punti, {1, 5}).Totale.Scavo, -16, 1e-9);
 }
 
+// Its top is the road.
+TEST_F(Cava, CountsTheBottomOfAPavementThatWasDrawnAllRound) {
+    PuntiSezione punti;
+    AggiungiStrato(punti, 1, {{-9, 90}, {9, 90}});
+    AggiungiStrato(punti, 2, {{-5, 99}, {-3, 100}, {0, 100}, {3, 100}, {5, 99}});
+    AggiungiStrato(punti, 6, {{-3, 100}, {0, 100}, {3, 100}, {3, 99.7}, {-3, 99.7}, {-3, 100}});
+    for (const RCoppiaStrati coppia : {RCoppiaStrati{6, 2}, {2, 6}})
+        EXPECT_NEAR(std::abs(Fra(punti, coppia).Totale.Netto()), 1.8, 1e-9);
+}
+
 TEST_F(Cava, IsNoFoundationOfTheRoad) {
     PuntiSezione punti;
     AggiungiStrato(punti, 1, {{-9, 100}, {9, 100}});

@@ -7,6 +7,7 @@
 
 #include "design/route/axis.h"
 #include "design/sections/section_dialogs.h"
+#include "jobs/layers.h"
 #include "jobs/stretches.h"
 #include "support/dialogs.h"
 #include "support/test_job.h"
@@ -61,4 +62,17 @@ TEST_F(SezioneDaDxf, ReplacesOrJoinsThePointsAtItsChainage) {
     dxf.close();
     importa("600", 0);
     EXPECT_TRUE(incerto());
+
+    // A closed shape has no order from left to right. Of a pavement its bottom counts.
+    ASSERT_TRUE(dxf.open(QFile::WriteOnly));
+    dxf.write(
+        "0\nSECTION\n2\nENTITIES\n0\nLWPOLYLINE\n8\nBASE\n90\n4\n70\n1\n"
+        "10\n-3\n20\n1\n10\n3\n20\n1\n10\n3\n20\n0\n10\n-3\n20\n0\n0\nENDSEC\n0\nEOF\n");
+    dxf.close();
+    for (const int tipo : {15, int(TipoDaNonOrdinare), int(TipoFondazione), int(TipoStruttura)}) {
+        SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Base", 3, tipo, 2}});
+        Voce.Righe.clear();
+        importa("600", 0);
+        EXPECT_EQ(incerto(), tipo > TipoStruttura) << tipo;
+    }
 }
