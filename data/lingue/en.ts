@@ -22,6 +22,8 @@ Entities removed: %s</translation></message>
 <translation>    width        : %s m</translation></message>
 <message><source>  ATTENZIONE! Il progetto non arriva al terreno: l'area finisce dove esso arriva</source>
 <translation>  WARNING! The design does not reach the ground: the area ends where it does</translation></message>
+<message><source>  ATTENZIONE! L'ordine dei punti a un gradino o di un contorno non è certo, da controllare in EDITA SEZIONE</source>
+<translation>  WARNING! The order of the points at a step or of an outline is not certain, to be checked in EDIT SECTION</translation></message>
 <message><source>  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è ipotizzato</source>
 <translation>  WARNING! Beyond the last surveyed point the ground is assumed</translation></message>
 <message><source>  ATTENZIONE! Uno dei due rilievi è più stretto: quello che sta fuori non è calcolato</source>

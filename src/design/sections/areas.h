@@ -45,7 +45,7 @@ struct AreaTraStrati {
     bool Sospesa = false;            // the design ends before it meets the ground
     bool OltreRilievo = false;       // lies in part over ground that nobody surveyed
     bool OrdineIncerto = false;      // nothing tells the order of some points of its layers
-    bool PiuStretto = false;         // of two surveys one ends where the other still has something to count
+    bool PiuStretto = false;         // a survey ends where the other layer still has something to count
 
     ScavoRiporto TotaleStampato() const;
 };

@@ -188,6 +188,10 @@ Listato ListatoAree(const Computo& c) {
             if (area.PiuStretto)
                 elenco.Testo(Traduci(
                     "  ATTENZIONE! Uno dei due rilievi è più stretto: quello che sta fuori non è calcolato"));
+            if (area.OrdineIncerto)
+                elenco.Testo(
+                    Traduci("  ATTENZIONE! L'ordine dei punti a un gradino o di un contorno non è certo, da "
+                            "controllare in EDITA SEZIONE"));
             elenco.Spazio(2);
         }
     return elenco;

@@ -488,6 +488,20 @@ TEST_F(Cava, CountsALineThatCrossesItselfOnce) {
     EXPECT_NEAR(Fra(punti, {1, 5}).Totale.Scavo, -16, 1e-9);
 }
 
+// Whatever the layer is.
+TEST_F(Cava, TellsWhereTheGroundIsNarrower) {
+    for (const double progetto : {3.0, 12.0}) {  // to there the ground goes on level
+        PuntiSezione punti;
+        AggiungiStrato(punti, 1, {{-10, 100}, {10, 100}});
+        AggiungiStrato(punti, 2, {{-progetto, 101}, {0, 101}, {progetto, 101}});
+        AggiungiStrato(punti, 6, {{-12, 98}, {12, 98}});
+        const AreaTraStrati area = Fra(punti, {1, 6});
+        EXPECT_EQ(area.PiuStretto, progetto < 10);
+        EXPECT_NEAR(area.Totale.Scavo, progetto < 10 ? -40 : -48, 1e-9);
+        EXPECT_FALSE(Fra(punti, {1, 2}).PiuStretto || Fra(punti, {2, 6}).PiuStretto);
+    }
+}
+
 // Its top is the road.
 TEST_F(Cava, CountsTheBottomOfAPavementThatWasDrawnAllRound) {
     PuntiSezione punti;

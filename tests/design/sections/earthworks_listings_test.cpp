@@ -132,6 +132,7 @@ TEST(EarthworksListings, EachStretchHasATotalOfItsOwn) {
 TEST(EarthworksListings, AreasTellTheirStrips) {
     Computo c = Esempio({{1, 2}, {4, 4}, {1, 3}});
     c.Sezioni.resize(1);
+    c.Aree[1][0].OrdineIncerto = true;
     EXPECT_EQ(Stampato(ListatoAree(c)), R"(CALCOLO AREA SEZIONE S1 DEL LAVORO STRADA
 Calcolo fra gli strati: Terreno e Progetto (scavo dove Progetto è sotto Terreno)
 A1=|[(-2.000 + -2.000)/2]*3.000|-6.000|0.000|-6.000
@@ -144,6 +145,7 @@ Calcolo dello strato Muri
     altezza      : m. 3.000
     distanza asse: m. 1.000
     AREA TOTALE ELEMENTO 1 = mq. 3.000
+  ATTENZIONE! L'ordine dei punti a un gradino o di un contorno non è certo, da controllare in EDITA SEZIONE
 CALCOLO AREA SEZIONE S1 DEL LAVORO STRADA
 Calcolo fra gli strati: Terreno e Sottofondo (scavo dove Sottofondo è sotto Terreno)
   NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO TRA I DUE STRATI)");
