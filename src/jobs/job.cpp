@@ -5,6 +5,7 @@
 
 #include "jobs/job_index.h"
 #include "jobs/job_question.h"
+#include "jobs/stretches.h"
 #include "jobs/tables/table_file.h"
 #include "jobs/tables/table_lock.h"
 #include "platform/code_page.h"
@@ -233,8 +234,12 @@ bool CreaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
     return false;
 }
 
-bool SostituisciTabelle(const Lavoro& lavoro, const std::vector<Tabella>& tabelle, Interlocutore& voce) {
+bool SostituisciTabelle(const Lavoro& lavoro, const std::vector<Tabella>& tabelle,
+                        const std::vector<RTronco>& tronchi, Interlocutore& voce) {
     std::vector<FileNuovo> file = SenzaDatiDerivati(lavoro);
+    const std::optional<QByteArray> dati = DatiConTronchi(lavoro, tronchi, {}, {"PROGETTO"});
+    if (!dati) return false;
+    file.push_back({lavoro.File(".das"), {*dati}});
     for (size_t i = 0; i < tabelle.size(); ++i)
         file.push_back({lavoro.File(TabelleLavoro[i].Estensione), ByteTabella(tabelle[i])});
     return Registra(lavoro, file, voce);

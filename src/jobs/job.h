@@ -6,6 +6,7 @@
 #include "platform/ini_file.h"
 
 class Interlocutore;
+struct RTronco;
 
 // A job: a name of at most eight characters, and the files of that name in the jobs folder. The current one
 // is handed to every command that needs it.
@@ -62,9 +63,10 @@ std::vector<FileIni::Voce> StratiIniziali(const QString& terreno = "Terreno",
                                           const QString& progetto = "Progetto");
 // For a job that came without its settings: the layers of a new one, made now.
 bool RimettiDati(const Lavoro&);
-// Other tables in place of those of the job, in the order of TabelleLavoro; what was made for the old ones
-// goes.
-bool SostituisciTabelle(const Lavoro&, const std::vector<Tabella>&, Interlocutore&);
+// Other tables and stretches in place of those of the job, in the order of TabelleLavoro; what was made for
+// the old ones goes.
+bool SostituisciTabelle(const Lavoro&, const std::vector<Tabella>&, const std::vector<RTronco>&,
+                        Interlocutore&);
 // Empties the tables and gives the settings of a new job.
 bool NuovoLavoroFile(const Lavoro&, Interlocutore&);
 // The same after asking: nothing brings the data back.

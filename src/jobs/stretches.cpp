@@ -49,11 +49,13 @@ static std::vector<FileIni::Voce> VociTronchi(const ListaTronchi& tronchi) {
 }
 
 std::optional<QByteArray> DatiConTronchi(const Lavoro& lavoro, const ListaTronchi& tronchi,
-                                         const std::vector<FileIni::Voce>& altre) {
+                                         const std::vector<FileIni::Voce>& altre,
+                                         QStringList sezioniEliminate) {
     const bool uguali = tronchi == CaricaTronchi(lavoro);
     std::vector<FileIni::Voce> voci = uguali ? std::vector<FileIni::Voce>() : VociTronchi(tronchi);
     voci.insert(voci.end(), altre.begin(), altre.end());
-    return lavoro.Dati().Con(voci, uguali ? QStringList() : QStringList("TRONCHI"));
+    if (!uguali) sezioniEliminate += "TRONCHI";
+    return lavoro.Dati().Con(voci, sezioniEliminate);
 }
 
 namespace {

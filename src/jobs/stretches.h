@@ -31,7 +31,8 @@ ListaTronchi CaricaTronchi(const Lavoro&);
 void CompletaTronchi(ListaTronchi&, const Tabella&);
 // The settings of the job with these in place of its own, for who stores them together with the route.
 std::optional<QByteArray> DatiConTronchi(const Lavoro&, const ListaTronchi&,
-                                         const std::vector<FileIni::Voce>& altre = {});
+                                         const std::vector<FileIni::Voce>& altre = {},
+                                         QStringList sezioniEliminate = {});
 
 // As a table that no file holds: an editor keeps and undoes them like its others.
 Tabella TabellaTronchi(const ListaTronchi&);

@@ -6,7 +6,6 @@
 #include "cad/geometry/angles.h"
 #include "design/profile/vertex_tools.h"
 #include "design/route/axis.h"
-#include "design/route/chainage.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
 #include "jobs/archives/sections.h"
@@ -142,6 +141,8 @@ class Importazione {
         const std::optional<DatiGenerali> generali = LeggiGenerali();
         LeggiPunti(punti);
         LeggiAsse();
+        const int posto = IndiceTronco(Tronchi, Tratto);
+        (posto < 0 ? Tronchi.emplace_back(RTronco{Tratto}) : Tronchi[size_t(posto)]).ProgInizio = Inizio;
         LeggiSezioni();
         if (!Trovato) {
             Voce.Messaggio(
@@ -152,7 +153,7 @@ class Importazione {
         }
         if (Opzioni.Vertici) EstrapolaVertici(Elementi, Tronchi, Vertici::SoloMancanti);
         if (Opzioni.Fondi) FondiCurveConsecutive(Elementi);
-        ScriviProgressive(Elementi, Tronchi);
+        AggiornaProgressive(Elementi, Tronchi);
 
         poligonale.Svuota(), percorso.Svuota(), sezioni.Svuota();
         Entra &= AggiungiRecord(percorso, Elementi);
@@ -283,18 +284,20 @@ class Importazione {
         if (!vecchi) return Annota(Titolo, NonTrovato(nome));
         Trovato = true;
         std::vector<ElementoPiano> asse;
-        std::vector<double> progressive = {0};
+        std::vector<double> fini;
         for (const PezzoVecchio& p : *vecchi)
             if (const std::optional<ElementoPiano> piano = Geometria(p)) {
                 asse.push_back(*piano);
-                progressive.push_back(p.ProgressivaFinale);
+                fini.push_back(p.ProgressivaFinale);
             }
         ScegliLati(asse);
         for (size_t i = 0; i < asse.size(); ++i) {
+            const double inizio = fini[i] - asse[i].Lunghezza();
+            if (i == 0 && inizio > MinimoBuco) Inizio = std::round(inizio * 1000) / 1000;
             ElementoPercorso e = ElementoDaGeometria(asse[i], Tratto);
             if (e.Sottotipo.isEmpty()) e.Sottotipo = "Q8";
             e.Gener = "N";
-            e.Progres = progressive[i];
+            e.Progres = inizio - Inizio;
             Elementi.push_back(std::move(e));
         }
         Annota(Titolo, Componi(Traduci("appesi %d nuovi elementi"), {Elementi.size()}));
@@ -338,7 +341,7 @@ class Importazione {
         ElementoPercorso testa;
         testa.Tratto = Tratto, testa.Tipo = Elemento::Sezione, testa.CodSez = codice;
         testa.Gener = "Q8", testa.Sottotipo = "N";
-        testa.Progres = s.Progressiva;
+        testa.Progres = s.Progressiva - Inizio;
         testa.NomeSez = Opzioni.NomiOriginali ? s.Nome : s.File;
         testa.Nota = Opzioni.NomiOriginali ? s.File : s.Nome;
         if (testa.NomeSez.isEmpty()) testa.NomeSez = QString::number(codice);
@@ -361,7 +364,8 @@ class Importazione {
                         .Quota = p.Terreno};
             if (p.Terreno) PuntiSezioni.push_back(nuovo);
             if (!p.Progetto) continue;
-            nuovo.Strato = StratoProgetto, nuovo.Quota = p.Progetto;
+            if (!testa.QProg && nuovo.SullAsse()) testa.QProg = p.Progetto;
+            nuovo.Strato = StratoProgetto, nuovo.Quota = p.Progetto, nuovo.Origin = DelProgetto;
             if (p.Nome != 0) nuovo.Picchetto += Opzioni.Suffisso;
             PuntiSezioni.push_back(nuovo);
         }
@@ -369,7 +373,7 @@ class Importazione {
     }
 
     bool Registra(const std::vector<Tabella>& tabelle, const std::optional<DatiGenerali>& generali) {
-        if (SostituisciTabelle(IlLavoro, tabelle, Voce))
+        if (SostituisciTabelle(IlLavoro, tabelle, Tronchi, Voce))
             return !generali || ScriviDatiGenerali(IlLavoro, *generali, Voce);
         Voce.Messaggio(Traduci("Importazione non riuscita: il lavoro corrente resta com'era."), IconaErrore);
         return false;
@@ -381,8 +385,9 @@ class Importazione {
     const QString Cartella, Numero;
     const OpzioniVersione8 Opzioni;
     Interlocutore& Voce;
-    const ListaTronchi Tronchi;
+    ListaTronchi Tronchi;
 
+    double Inizio = 0;  // of the old road
     Percorso Elementi;
     PuntiSezione PuntiSezioni;
     bool Trovato = false, Entra = true;

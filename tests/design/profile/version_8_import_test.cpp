@@ -6,6 +6,8 @@
 #include <QtCore/QTemporaryDir>
 
 #include "design/route/axis.h"
+#include "design/route/road.h"
+#include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
 #include "jobs/archives/sections.h"
 #include "jobs/job_index.h"
@@ -29,6 +31,7 @@ class Versione8 : public testing::Test {
         AccodaPunti(vecchi, {{"prima", "", 1, 1, 1}});
         ASSERT_TRUE(SalvaTabella(vecchi, Prova.File(ArchivioPunti), Voce));
         ASSERT_TRUE(ScriviFile(Prova.File(ArchivioAssegnazioni), Assegnate));
+        ASSERT_TRUE(Prova.Dati().Scrivi("PROGETTO", "Sezioni", 1));
 
         QDir().mkpath(Vecchio);
         Scrivi("PR007.INF", {"CODICE:C10", "COG_CLI:C20", "NOM_CLI:C20"}, {{"A1", "Rossi", "Mario"}});
@@ -91,6 +94,7 @@ TEST_F(Versione8, AJobComesOverWhole) {
     EXPECT_EQ(LeggiDatiGenerali(Prova, Voce)->NominativoCliente, "Rossi Mario");
 
     EXPECT_EQ(Assegnazioni().trimmed(), "") << "they were for other sections";
+    EXPECT_TRUE(CaricaProgetto(Prova)) << "nothing says that they were cut off";
 
     const auto punti = Letti<PuntoRilievo>(ArchivioPunti);
     ASSERT_EQ(punti.size(), 2);
@@ -109,6 +113,7 @@ TEST_F(Versione8, AJobComesOverWhole) {
     ASSERT_EQ(sezioni[0].Punti.size(), 3);
     EXPECT_EQ(sezioni[0].Punti[2].Picchetto, "7P_");
     EXPECT_EQ(sezioni[0].Punti[2].Strato, 2);
+    EXPECT_EQ(sezioni[0].Punti[2].Autore(), AutorePunto::Progetto) << "it rises with the grade line";
     EXPECT_EQ(sezioni[1].Punti.size(), 0);
     EXPECT_EQ(sezioni[1].Testa.QProg, std::nullopt);
 }
@@ -128,6 +133,26 @@ TEST_F(Versione8, HairpinsBendAsTheRoadGoesOn) {
         ASSERT_EQ(asse.Pezzi().size(), 4);
         for (const auto& [progressiva, est] : {std::pair(15.708, 110.0), {147.124, -10}, {178.54, 10}})
             EXPECT_NEAR(asse.In(progressiva)->Punto.Est, est, 0.01) << progressiva << ' ' << lato;
+    }
+}
+
+// Wherever it begins, and with a first piece that isn't read.
+TEST_F(Versione8, ARoadKeepsItsChainages) {
+    for (const auto& [tipo, inizio] : {std::pair("R", 1000), {"X", 1000}, {"X", 0}, {"R", 0}}) {
+        const auto posto = [inizio](int progressiva) { return QString::number(inizio + progressiva); };
+        Scrivi("GP007.DBF", {"TIPO:C1", "XI", "YI", "XF", "YF", "D_PROG"},
+               {{tipo, "0", "0", "100", "0", posto(100)}, {"R", "100", "0", "100", "50", posto(150)}});
+        Scrivi("PR007.DBF", {"PROGRESS", "X", "Y"}, {{posto(20), "20", "0"}, {posto(130), "100", "30"}});
+        Voce.Risposte = {RispostaSi};
+        ImportaDaVersione8(Prova, Vecchio + "PR007.INF", {}, Voce);
+        Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+        for (const char* quando : {"now", "after the next change"}) {
+            std::vector<double> progressive;
+            for (const ElementoPercorso& e : percorso)
+                if (e.Tipo == Elemento::Sezione) progressive.push_back(e.ProgTot - inizio);
+            EXPECT_EQ(progressive, (std::vector<double>{20, 130})) << tipo << inizio << ' ' << quando;
+            AggiornaProgressive(percorso, CaricaTronchi(Prova));
+        }
     }
 }
 
