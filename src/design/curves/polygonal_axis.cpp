@@ -447,6 +447,8 @@ static void NumeraSpigoli(Percorso& percorso, const Percorso& dallaPoligonale) {
         if (!std::ranges::equal(PostiDi(percorso, suoi), linea, StessoPostoDi)) continue;
         for (size_t n = 0; n < suoi.size(); ++n)
             percorso[size_t(suoi[n])].VC.Polig = dallaPoligonale[size_t(vertici[n])].VC.Polig;
+        if (const int origine = dallaPoligonale[size_t(vertici.front())].Origin; origine != 0)
+            percorso[size_t(suoi.front())].Origin = origine;
     }
 }
 

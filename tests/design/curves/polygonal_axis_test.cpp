@@ -121,6 +121,19 @@ TEST_F(AsseDallaPoligonale, HasTheNumbersOfItsVertices) {
     EXPECT_EQ(importa(), "11-V1 12 13-V2 14-V3 15-V4 ") << "renumbered where they are";
 }
 
+TEST_F(AsseDallaPoligonale, CountsOnFromAnOriginThatComesLater) {
+    Poligonale poligonale;
+    for (const int est : {0, 100, 100, 150}) poligonale.emplace_back(1, "", Punto3{double(est), 0, 0});
+    poligonale[2].Tratto = poligonale[3].Tratto = 2;
+    for (const int origine : {0, 1}) {
+        poligonale[2].Origin = origine;
+        Archivia(ArchivioPoligonale, poligonale);
+        Voce.Risposte = {RispostaSi};
+        ImportaProfiloDaPoligonale(Prova, Voce);
+        EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).back().ProgTot, 50 + 100 * origine);
+    }
+}
+
 // Two curves that touch between their corners are two: one changes without the other, and nothing is lost.
 TEST_F(AsseDallaPoligonale, KnowsCurvesThatTouchAsTwo) {
     const Punto meta = Direzione(PiGreco / 4) * 200;
