@@ -135,6 +135,8 @@ Inserito InserisciPuntuale(Percorso& percorso, const ListaTronchi& tronchi, int 
     const Attacco dove = DoveInserire(percorso, riga, posto);
     ElementoPercorso nuovo;
     nuovo.Tipo = tipo, nuovo.VC = nuovo.CC = dove.Capo;
+    const auto sullAsse = Asse(percorso, dove.Tratto).In(dove.Progres);
+    if (sullAsse && Distanza2D(sullAsse->Punto, dove.Capo) < StessoPosto) nuovo.Gener = "M";
     if (tipo == Elemento::Sezione) {
         nuovo.VI = nuovo.VF = dove.Capo;
         nuovo.CodSez = NuovoCodiceSezione(percorso, usati);
@@ -186,8 +188,7 @@ void CellaScritta(Tabella& percorso, const ListaTronchi& tronchi, int riga, int 
     if (ModelloTabella::CampoQuota(nome) && !percorso.Numero(riga, campo))
         percorso.Scrivi(riga, campo, SenzaQuota);
     const int gener = percorso.Campo(u"GENER");
-    if (nome == "VC_QUOTA" && percorso.Testo(riga, gener) == DaProiezione)
-        percorso.Scrivi(riga, gener, QString());
+    if (nome == "VC_QUOTA" && percorso.Testo(riga, gener) == DaProiezione) percorso.Scrivi(riga, gener, "M");
     if (nome == "QPROG" || nome == "LIV") {
         Percorso record = LeggiRecord<ElementoPercorso>(percorso);
         UnVerticeAlCapo(record, riga, nome == "LIV");

@@ -312,7 +312,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         if (VistaAttuale != VistaInserimento && VistaAttuale != VistaTotale) {
             nuovo.Progres = sopra.Progres, nuovo.ProgTot = sopra.ProgTot;
             if (const auto posto = Asse(Leggi(), nuovo.Tratto).In(nuovo.Progres); posto && nuovo.Puntuale())
-                nuovo.VI = nuovo.VF = nuovo.VC = Punto3(posto->Punto, SenzaQuota);
+                nuovo.VI = nuovo.VF = nuovo.VC = Punto3(posto->Punto, SenzaQuota), nuovo.Gener = "M";
         }
         if (nuovo.Tipo == Elemento::Sezione) {
             const Percorso finora = LeggiRecord<ElementoPercorso>(percorso);

@@ -67,9 +67,11 @@ inline constexpr const char* InAttesaDellaCurva = "W";
 inline bool AspettaLaCurva(const ElementoPercorso& e) {
     return e.Tipo == Elemento::Sezione && e.Ancorag == InAttesaDellaCurva;
 }
-// One from a field book has neither a place nor ends: its chainage is all that is known.
+// A section from a field book has neither a place nor ends: its chainage is all that is known. So it is with
+// a point that was typed without an axis; one that stands on an axis names its maker.
 inline bool SoloProgressiva(const ElementoPercorso& e) {
-    return e.Tipo == Elemento::Sezione && e.VC.Polig.isEmpty() && Punto(e.VC) == Punto() &&
+    const bool scritto = e.Tipo == Elemento::Punto && e.Gener.isEmpty();
+    return (e.Tipo == Elemento::Sezione || scritto) && e.VC.Polig.isEmpty() && Punto(e.VC) == Punto() &&
            Punto(e.VI) == Punto() && Punto(e.VF) == Punto();
 }
 // Vertices that wait beyond an end still carry the grade line. Those beside a bare corner would be squeezed

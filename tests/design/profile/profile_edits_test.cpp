@@ -6,6 +6,7 @@
 #include <map>
 
 #include "design/route/axis.h"
+#include "design/route/axis_change.h"
 #include "design/route/joined_stretches.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
@@ -315,4 +316,21 @@ TEST(ProfileEdits, AnElevationTypedAtAnEndIsThatOfTheGradeLine) {
     }
     scrivi(2, u"QPROG", 11);
     EXPECT_EQ(percorso[4].QProg, 13) << "that one stands far from the end";
+}
+
+// A point that was typed on an axis stands there, also at 0, 0; so does projected ground that is corrected.
+TEST(ProfileEdits, WhoIsTypedOnAnAxisHasAPlace) {
+    ElementoPercorso retta;
+    retta.Tratto = 1, retta.Tipo = Elemento::Rettifilo, retta.VF.Est = 100;
+    Percorso percorso = {retta};
+    const int riga = InserisciPuntuale(percorso, {}, 0, Elemento::Punto, Posto::Qui, {}).Riga;
+    EXPECT_FALSE(SoloProgressiva(percorso[size_t(riga)]));
+
+    percorso[size_t(riga)].Gener = DaProiezione;
+    Tabella tabella = Vuota("PROFILO");
+    AggiungiRecord(tabella, percorso);
+    CellaScritta(tabella, {}, riga, tabella.Campo(u"VC_QUOTA"));
+    const ElementoPercorso corretto = LeggiRecord<ElementoPercorso>(tabella)[size_t(riga)];
+    EXPECT_NE(corretto.Gener, DaProiezione);
+    EXPECT_FALSE(SoloProgressiva(corretto));
 }

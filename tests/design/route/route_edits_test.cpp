@@ -66,7 +66,8 @@ TEST(AggiornaProgressive, FollowsLengthsAndFeetInEachStretch) {
     EXPECT_NEAR(di('P', 1).Progres, 50, 1e-9);
 }
 
-// An axis may begin at 0, 0, which is also what a section from a field book has for its place.
+// An axis may begin at 0, 0, which is also what a section from a field book has for its place, and a point
+// that was typed before there was an axis.
 TEST(AggiornaProgressive, KeepsWhatIsKnownByItsChainageAlone) {
     const Punto zero = Punto() - Origine;
     const ElementoPercorso scritta = Posto('S', zero);
@@ -74,12 +75,21 @@ TEST(AggiornaProgressive, KeepsWhatIsKnownByItsChainageAlone) {
     tracciata.VI = Punto3(0, 8, SenzaQuota), tracciata.VF = Punto3(0, -8, SenzaQuota);
     inserita.VI = inserita.VF = Punto3(90, 0, SenzaQuota);  // as a new row has the end of the axis
     picchettata.VC.Polig = "100";
-    for (const auto& [sezione, ora] :
-         {std::pair(scritta, 40), {tracciata, 10}, {inserita, 10}, {picchettata, 10}}) {
-        Percorso p = {Retta(zero - Punto(10, 0), zero + Punto(90, 0)), sezione};
-        p[1].Progres = 40;
+    ElementoPercorso punto = scritta, sullAsse = scritta;
+    punto.Tipo = sullAsse.Tipo = Elemento::Punto, sullAsse.Gener = "M";
+    for (const auto& [chi, ora] : {std::pair(scritta, 40),
+                                   {tracciata, 10},
+                                   {inserita, 10},
+                                   {picchettata, 10},
+                                   {punto, 40},
+                                   {sullAsse, 10},
+                                   {PuntoDelProfilo(scritta), 40}}) {
+        ElementoPercorso curva = Posto(Elemento::Parabola, zero);
+        curva.Altim = 'A', curva.Tangente = 15, curva.Progres = 25;
+        Percorso p = {Retta(zero - Punto(10, 0), zero + Punto(90, 0)), curva, chi};
+        p[2].Progres = 40, p[2].Liv = 1;
         EXPECT_EQ(AggiornaProgressive(p, {}, true), 0);
-        EXPECT_NEAR(p[1].Progres, ora, 1e-9);
+        for (const ElementoPercorso& e : p) EXPECT_NEAR(e.Progres + e.Tangente, e.DelPiano() ? 0 : ora, 1e-9);
     }
 }
 
