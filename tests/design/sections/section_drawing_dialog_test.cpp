@@ -2,6 +2,8 @@
 
 #include <QtCore/QFile>
 #include <QtWidgets/QComboBox>
+#include <QtWidgets/QDoubleSpinBox>
+#include <QtWidgets/QLineEdit>
 
 #include "design/sections/section_dialogs.h"
 #include "platform/program_folders.h"
@@ -53,4 +55,22 @@ TEST_F(DisegnoDelleSezioni, DrawsThoseOfAStretch) {
     EXPECT_TRUE(QFile::exists(CartellaDisegni() + "S_PROVA.dxf"));
     EXPECT_EQ(Polilinee(), 3);
     EXPECT_EQ(Prova.Dati().Testo("DISSEZ", "SB2").section(u'§', 4, 4), "DISTANZE PROGETTO");
+}
+
+// A sheet whose second set is arranged again, and saved under the name that it has.
+TEST_F(DisegnoDelleSezioni, ATypedNameKeepsTheRowsThatAreShown) {
+    const auto altezza = [](QDialog& f) { return Campo<QDoubleSpinBox>(f, "Altezza fincatura :"); };
+    for (const double voluta : {12, 33})
+        NellaFinestra([&] { DisegnoPiuSezioni(editor, Prova, nullptr); },
+                      [&](QDialog& f) {
+                          altezza(f)->setValue(voluta);
+                          auto* insieme = Campo<QComboBox>(f, "Insieme :");
+                          insieme->setEditText("DUE");
+                          Q_EMIT insieme->lineEdit()->editingFinished();  // it is left
+                          EXPECT_EQ(altezza(f)->value(), voluta);
+                          Premi(f, "Salva");
+                          insieme->setCurrentIndex(0);
+                          Q_EMIT insieme->activated(0);  // chosen in the list
+                          EXPECT_EQ(altezza(f)->value(), voluta);
+                      });
 }
