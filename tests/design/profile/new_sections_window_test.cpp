@@ -8,6 +8,7 @@
 #include "design/route/axis.h"
 #include "design/route/route_edits.h"
 #include "design/sections/project_plan.h"
+#include "design/sections/section_marks.h"
 #include "jobs/layers.h"
 #include "jobs/stretches.h"
 #include "jobs/tables/table_grid_widget.h"
@@ -128,6 +129,9 @@ TEST_F(FinestraSezioni, ACopyKeepsWhatWasMeasuredAndLiftsTheDesign) {
     PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
     punti.push_back({.Tratto = 1, .Sezione = sezione->CodSez, .Strato = 3, .DAsse = 7, .Quota = 100});
     Archivia(ArchivioSezioni, punti);
+    // The copy gets the code of a section that was corrected by hand, and is gone.
+    const int libero = std::ranges::max(percorso, {}, &ElementoPercorso::CodSez).CodSez + 1;
+    Prova.Dati().Scrivi({VoceCorrette(std::set{libero})});
     const auto quote = [this](int codice, int strato) {
         std::vector<double> sue;
         for (const RPSez& p : Letti<RPSez>(ArchivioSezioni))
@@ -150,7 +154,8 @@ TEST_F(FinestraSezioni, ACopyKeepsWhatWasMeasuredAndLiftsTheDesign) {
     int copia = 0;
     for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
         if (e.Tipo == Elemento::Sezione && std::abs(e.Progres - 310) < 0.001) copia = e.CodSez;
-    ASSERT_NE(copia, 0);
+    ASSERT_EQ(copia, libero);
+    EXPECT_EQ(SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni)), std::set<int>());
     EXPECT_EQ(quote(copia, 3), std::vector{100.0});
     EXPECT_GT(quote(copia, 2).front(), quote(sezione->CodSez, 2).front() + 1);
 }
