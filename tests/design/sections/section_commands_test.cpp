@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "design/sections/section_marks.h"
 #include "jobs/archives/sections.h"
 #include "jobs/layers.h"
 #include "platform/messages.h"
@@ -180,6 +181,47 @@ TEST_F(ComandiSezioni, ALayerIsCopiedWithOtherElevations) {
     EXPECT_FALSE(DuplicaStrato(Prova, 3, {4, {2}, 1, SenzaQuota}, Voce));
     EXPECT_TRUE(Voce.Messaggi.back().contains("la copia sullo strato")) << "the original keeps its own";
     EXPECT_EQ(Quote().size(), 6u);
+}
+
+// Who then builds the sections again is asked about what he has changed. The design itself rises with its
+// grade line, and what was measured was never built.
+TEST_F(ComandiSezioni, APavementThatIsChangedWasCorrectedByHand) {
+    constexpr int Fondazione = 3, Mese = 4;
+    ListaStrati strati = CaricaStrati(Prova);
+    strati.push_back({"Fondazione", Fondazione, TipoFondazione, StratoProgetto});
+    strati.push_back({"Mese", Mese, TipoDaOrdinare, StratoProgetto});
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
+    const struct {
+        int Strato;
+        double Aggiunta;
+        int Da;  // 0: in place
+        std::set<int> Corrette;
+    } casi[] = {{Fondazione, -0.1, 0, {1}},
+                {Fondazione, 0, 0, {}},
+                {StratoProgetto, 1, 0, {}},
+                {StratoTerreno, 1, 0, {}},
+                {Mese, 1, 0, {}},
+                {Fondazione, -0.6, StratoProgetto, {1}},
+                {Mese, 0, StratoProgetto, {}},
+                {Mese, 0, StratoTerreno, {}}};
+    for (const auto& caso : casi) {
+        SCOPED_TRACE(testing::Message() << caso.Strato << ' ' << caso.Aggiunta << ' ' << caso.Da);
+        PuntiSezione punti;
+        for (const int sezione : {1, 2})
+            for (const auto& [strato, autore] : {std::pair(int(StratoTerreno), ""),
+                                                 {int(StratoProgetto), DelProgetto},
+                                                 {Fondazione, DelProgetto},
+                                                 {Mese, ""}})
+                punti.push_back(
+                    {.Tratto = 1, .Sezione = sezione, .Strato = strato, .Origin = autore, .Quota = 50});
+        Archivia(ArchivioSezioni, punti);
+        Prova.Dati().Scrivi({VoceCorrette({})});
+        Voce.Risposte = {RispostaSi};
+        const QuoteStrato quote{caso.Strato, {1}, 1, caso.Aggiunta};
+        EXPECT_TRUE(caso.Da ? DuplicaStrato(Prova, caso.Da, quote, Voce)
+                            : CambiaQuoteStrato(Prova, quote, Voce));
+        EXPECT_EQ(SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni)), caso.Corrette);
+    }
 }
 
 // The last month was projected, and the first survey comes back: the profile has its ground, too.
