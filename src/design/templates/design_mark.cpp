@@ -107,8 +107,9 @@ class Contenuti {
 
 }  // namespace
 
-std::set<int> StratiElementi(const Progetto& progetto, const ArchivioElementi& archivio) {
+std::set<int> StratiElementi(Progetto progetto, const ArchivioElementi& archivio) {
     std::set<int> strati;
+    for (auto& [codice, a] : progetto) a.OffertiSinistra.clear(), a.OffertiDestra.clear();  // never built
     for (const auto& [categoria, testo] : ElementiUsati(progetto))
         strati.merge(StratiDi(archivio, categoria, testo));
     return strati;

@@ -17,6 +17,6 @@ SegniProgetto CalcolaSegni(const Lavoro&, const Tabella& percorso, const Tabella
 // Whether a section has the same mark but for its ground.
 bool UgualiSenzaTerreno(quint64 segno, quint64 altro);
 // On which layers its elements have points.
-std::set<int> StratiElementi(const Progetto&, const ArchivioElementi&);
+std::set<int> StratiElementi(Progetto, const ArchivioElementi&);
 // Of the points of a design, for who can make it again to compare.
 quint32 SegnoPunti(const PuntiSezione&);

@@ -294,7 +294,7 @@ std::set<std::pair<QString, QString>> ElementiUsati(const Progetto& progetto) {
     std::set<std::pair<QString, QString>> usati;
     for (const auto& [codice, a] : progetto) {
         usati.insert({CategoriaPiattaforma, a.Piattaforma});
-        for (const Catena* catena : {&a.Sinistra, &a.Destra})
+        for (const Catena* catena : {&a.Sinistra, &a.Destra, &a.OffertiSinistra, &a.OffertiDestra})
             for (const ElementoCatena& e : *catena) usati.insert({e.Categoria, e.Elemento});
     }
     return usati;

@@ -68,7 +68,7 @@ class ArchivioElementi {
     mutable std::map<int, bool> DellaStrada;  // layers with points, read when they are asked for
 };
 
-// Category and text of every element that a design uses. Long roads use few.
+// Category and text of every element that a design uses, or was only offered. Long roads use few.
 std::set<std::pair<QString, QString>> ElementiUsati(const Progetto&);
 
 // Whether a change that is made in a job reaches the shared elements, too: as the program's settings say, or

@@ -252,6 +252,8 @@ TEST_F(ProgettoStrada, NamesTheLayersThatSectionsWouldLose) {
                         {"Progetto", 2, 12, 1},
                         {"Marzo", 3, TipoDaOrdinare, 1},
                         {"Base", 4, TipoFondazione, 2}});
+    Prova.Dati().Scrivi({{"P_Nostra", "NAME", "Nostra"}, {"P_Nostra", "S3", "-2§-1§§§§2§-1§§§§"}});
+    Assegnate[1].OffertiDestra = {{1, CategoriaPiattaforma, "Nostra"}};  // never built
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     const PuntiSezione costruiti = Letti<RPSez>(ArchivioSezioni);
     const RPSez importato{
@@ -291,7 +293,6 @@ TEST_F(ProgettoStrada, NamesTheLayersThatSectionsWouldLose) {
         }
 
     // That of an element goes with it.
-    Prova.Dati().Scrivi({{"P_Nostra", "NAME", "Nostra"}, {"P_Nostra", "S3", "-2§-1§§§§2§-1§§§§"}});
     for (const char* piattaforma : {"Nostra", "Tipo IV"}) {
         Assegnate[1].Piattaforma = piattaforma;
         EXPECT_TRUE(SalvaProgetto(Prova, Assegnate, Voce)) << piattaforma;
@@ -320,6 +321,7 @@ TEST_F(ProgettoStrada, ExpectsNoElementThatWasDeleted) {
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce, {.DaRivedere = &daRivedere}));
     EXPECT_EQ(daRivedere, std::set{2});
     EXPECT_TRUE(CaricaProgetto(Prova)->at(1).OffertiDestra.empty());
+    EXPECT_TRUE(Prova.Dati().Contiene("B1_Muro di controripa h3", "NAME")) << "a colleague may not have it";
     ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(Assegnate, Prova.Nome));  // deleted since
     EXPECT_EQ(SezioniInadatte(Prova), std::set{2});
     Prova.Dati().Scrivi({VoceCorrette(std::set{2})});
