@@ -346,6 +346,34 @@ TEST_F(FinestraProgetto, OffersWhatACrashLeftBehind) {
     EXPECT_FALSE(QFile::exists(Prova.File(CopiaSezioni)));
 }
 
+// My machine sleeps while the window is open, and he has the job meanwhile.
+TEST_F(FinestraProgetto, WhatAColleagueHasAssignedMeanwhileStays) {
+    const QByteArray suoi = ScriviProgetto({{1, {.Piattaforma = "Tipo V"}}}, Prova.Nome);
+    Apri([&](QDialog& f) {
+        Scrivi(f, 0, ModelloProgetto::Piattaforma, "Tipo IV");
+        Raccordo(f, "Scarpata", "Scavo 1su1", 0, "Somma agli estremi");
+        Premi(f, "Ok");  // the slope is to be looked at, and the window stays
+        Voce.Messaggi.clear();
+        Premi(f, "Ok");
+        ASSERT_TRUE(f.isVisible());
+        EXPECT_TRUE(
+            std::ranges::none_of(Voce.Messaggi, [](const QString& m) { return m.contains("Qualcuno"); }));
+
+        ScriviFile(Prova.File(ArchivioAssegnazioni), suoi);
+        Prova.Dati().Scrivi({{"P_Sua", "NAME", "Sua"}, {"P_Sua", "S2", "-3§0§§§§3§0§§§§"}});
+        Scrivi(f, 1, ModelloProgetto::Piattaforma, "Tipo IV");
+        Voce.Messaggi.clear(), Voce.Risposte = {RispostaNo, RispostaSi};
+        Premi(f, "Ok");
+        ASSERT_TRUE(f.isVisible());
+        Premi(f, "Annulla");
+    });
+    ASSERT_EQ(Voce.Messaggi.size(), 2u);
+    EXPECT_TRUE(Voce.Messaggi[0].startsWith("Qualcuno ha cambiato PROVA.SSP"));
+    EXPECT_EQ(Voce.Messaggi[1], "Abbandonare tutte le modifiche?") << "my own work, not his elements";
+    EXPECT_EQ(ByteDi(Prova.File(ArchivioAssegnazioni)), suoi);
+    EXPECT_TRUE(ArchivioElementi(Prova).Elemento(CategoriaPiattaforma, "Sua"));
+}
+
 TEST(AltroProgetto, DISABLED_IsOpen) {
     const QString cartella = qEnvironmentVariable("PROVA");
     ImpostaCartelle(TRELVO_DATA, cartella);
@@ -362,18 +390,30 @@ TEST(AltroProgetto, DISABLED_IsOpen) {
 }
 
 TEST_F(FinestraProgetto, IsChangedByOneProgramAtATime) {
+    ScriviFile(Prova.File(ArchivioAssegnazioni),
+               ScriviProgetto({{1, {.Piattaforma = "Tipo IV"}}}, Prova.Nome));
     AltroProcesso altro("AltroProgetto.DISABLED_IsOpen", Cartella.path());
     ASSERT_TRUE(altro.Pronto());
     DefinizioneProgetto(editor, Prova, nullptr);
     ASSERT_EQ(Voce.Messaggi.size(), 1u);
     EXPECT_TRUE(Voce.Messaggi[0].startsWith("PROVA è in uso da ")) << Voce.Messaggi[0].toStdString();
-    Voce.Risposte = {RispostaSi};
-    Apri([](QDialog& finestra) {
+    Voce.Risposte = {RispostaSi, RispostaSi};
+    Apri([&](QDialog& finestra) {
         EXPECT_TRUE(finestra.windowTitle().endsWith("(sola lettura)"));
         EXPECT_FALSE(Campo<QPushButton>(finestra, "PIATTAFORMA")->isEnabled());
+        QTimer::singleShot(0, &finestra, [&] {
+            QWidget* sopra = QApplication::activeModalWidget();
+            if (!sopra || sopra == &finestra) return;
+            ADD_FAILURE() << "the platform can be changed";
+            sopra->close();
+        });
+        Premuto(finestra, {1, 102});
+        Prova.Dati().Scrivi({{"P_Sua", "NAME", "Sua"}});  // by the other one
         Premi(finestra, "Ok");
         EXPECT_FALSE(finestra.isVisible());
     });
+    EXPECT_EQ(Voce.Messaggi.size(), 2u);
+    EXPECT_TRUE(Prova.Dati().Contiene("P_Sua", "NAME"));
     altro.Uccidi();
     Apri([](QDialog& finestra) { EXPECT_EQ(finestra.windowTitle(), "Definizione del progetto"); });
 }
