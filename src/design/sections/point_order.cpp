@@ -14,7 +14,6 @@ using Ordine = std::vector<size_t>;
 using Parte = std::span<const size_t>;
 
 constexpr double Diritto = 0.1;    // what comes back by less runs one way
-constexpr double Sporgenza = 1.6;  // a face hangs over by its height, and by this, at most
 constexpr double Accanto = 0.05;   // the ends of a step are measured apart by this,
 constexpr double Pendenza = 0.05;  // or by so much of its height: either may be the first
 constexpr size_t Insieme = 20;     // so many points of a step turn round at a time

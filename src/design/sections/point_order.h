@@ -5,6 +5,8 @@
 // The order of points that were measured, typed or drawn along the ground, whichever way: a list is never
 // exact, and a wall may lean over.
 
+inline constexpr double Sporgenza = 1.6;  // a face hangs over by its height, and by this, at most
+
 struct PuntoInLista {
     double Distanza;
     std::optional<double> Quota;

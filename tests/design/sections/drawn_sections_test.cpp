@@ -252,6 +252,33 @@ TEST(DrawnSections, WhatIsAddedBesideAnotherLineStandsAsItWasDrawn) {
         }
 }
 
+// The foot of an edge that hangs over lies further in than the edge, but no further than that is high.
+TEST(DrawnSections, WhatIsAddedBelowAnEdgeEndsAtItsFoot) {
+    const std::vector<Punto> sopra = {{-8, 100}, {-2, 100.5}, {0, 100}, {3.02, 100}, {3, 103}, {20, 103}};
+    const struct {
+        std::vector<Punto> Aggiunti, Attesa;
+    } casi[] = {{{{-20, 97}, {-7.1, 97}}, {{-20, 97}, {-7.1, 97}, {-8, 100}, {-2, 100.5}}},
+                {{{-20, 97}, {-7.1, 100.4}}, {{-20, 97}, {-8, 100}, {-7.1, 100.4}, {-2, 100.5}}}};
+    for (const auto& [aggiunti, inizio] : casi)
+        for (const int lato : {1, -1}) {
+            Strada strada{.Percorso = StradaDiProva(), .Strati = StratiDiProva};
+            const auto dalLato = [=](std::vector<Punto> linea) {
+                if (lato < 0) std::ranges::reverse(linea);
+                for (Punto& p : linea) p.Est *= lato;
+                return linea;
+            };
+            for (const std::vector<Punto>& linea : {sopra, aggiunti}) {
+                PuntiSezione punti;
+                AggiungiStrato(punti, StratoTerreno, dalLato(linea));
+                MettiSezioneDisegnata(strada, *TracciaTronco(strada.Percorso, 1).In(20), punti, true, {});
+            }
+            std::vector<Punto> attesa = inizio;
+            attesa.insert(attesa.end(), sopra.begin() + 2, sopra.end());
+            EXPECT_TRUE(LineaStrato(strada.Punti, StratoTerreno) == dalLato(attesa))
+                << aggiunti.back().Nord << ' ' << lato;
+        }
+}
+
 TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {
     Archivia(ArchivioPercorso, StradaDiProva());
     const auto elementi = [&] { return Letti<ElementoPercorso>(ArchivioPercorso).size(); };
