@@ -34,6 +34,27 @@ double NuovaDistanza(const RPSez& p, const Posto& posto, double scarto) {
                         : p.DAsse + scarto;
 }
 
+// The ground nearest to the axis on one side. Of a wall's points it is the one beside which the list goes on
+// towards the axis, or else ends.
+const RPSez* PiuVicino(const PuntiSezione& punti, int lato) {
+    std::vector<const RPSez*> terreno;
+    for (const RPSez& p : punti)
+        if (DelTerreno(p) && p.Quota) terreno.push_back(&p);
+    const auto lontano = [&](size_t i) {
+        return i < terreno.size() ? std::round(terreno[i]->DAsse * lato / StessoPosto) : -1e9;
+    };
+    const RPSez* vicino = nullptr;
+    std::pair<double, double> suo;
+    for (size_t i = 0; i < terreno.size(); ++i) {
+        std::pair mio(lontano(i), HUGE_VAL);
+        for (const size_t accanto : {i - 1, i + 1})
+            if (const double passo = lontano(i) - lontano(accanto); passo > 0)
+                mio.second = std::min(mio.second, passo);
+        if (mio.first >= 0 && (!vicino || mio < suo)) vicino = terreno[i], suo = mio;
+    }
+    return vicino;
+}
+
 // The point on the axis of ground that stays behind. It was computed, and goes when the axis moves again.
 void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
     const auto vecchio = std::find_if(punti.begin(), punti.end(),
@@ -61,12 +82,7 @@ void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
         return;
     }
 
-    const RPSez *sinistra = nullptr, *destra = nullptr;
-    for (const RPSez& p : punti) {
-        if (!DelTerreno(p) || !p.Quota) continue;
-        if (p.DAsse <= 0 && (!sinistra || p.DAsse > sinistra->DAsse)) sinistra = &p;
-        if (p.DAsse > 0 && (!destra || p.DAsse < destra->DAsse)) destra = &p;
-    }
+    const RPSez *sinistra = PiuVicino(punti, -1), *destra = PiuVicino(punti, 1);
     asse.DAsse = 0, asse.Origin = InterpolatoSullAsse, asse.Picchetto.clear(), asse.Nota.clear(),
     asse.Quota.reset();
     asse.Est = posto.Asse.Est, asse.Nord = posto.Asse.Nord;

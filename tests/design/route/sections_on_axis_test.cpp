@@ -144,6 +144,42 @@ TEST(PortaSezioniSullAsse, MonthsStayWithTheirGround) {
     }
 }
 
+// However the ground was typed, it goes on from the top of a wall beside the axis, and not from its foot.
+TEST(PortaSezioniSullAsse, TheAxisMovesBesideAWall) {
+    const std::vector<Punto> terreni[] = {
+        {{-10, 100}, {-2, 100}, {-2, 101}, {-2, 103}, {0, 103}, {10, 103}},
+        {{0, 103}, {-2, 103}, {-2, 101}, {-2, 100}, {-10, 100}, {10, 103}},  // outwards
+        {{0, 103}, {-2, 103}, {-2, 100}, {10, 103}}};                        // to the wall's foot
+    for (std::vector<Punto> terreno : terreni)
+        for (const bool rovescio : {false, true}) {
+            if (rovescio) std::ranges::reverse(terreno);
+            for (const int lato : {1, -1}) {
+                const auto asse = [](double nord) {
+                    ElementoPercorso e;
+                    e.Tratto = 1, e.Tipo = Elemento::Rettifilo;
+                    e.VI = Punto3(0, nord, SenzaQuota), e.VF = Punto3(100, nord, SenzaQuota);
+                    return e;
+                };
+                ElementoPercorso testa;
+                testa.Tratto = 1, testa.Tipo = Elemento::Sezione, testa.CodSez = 1;
+                testa.VC = Punto3(40, 0, 103), testa.VI = Punto3(40, 10, 0), testa.VF = Punto3(40, -10, 0);
+                PuntiSezione punti;
+                for (const Punto p : terreno)
+                    punti.push_back({.Tratto = 1,
+                                     .Sezione = 1,
+                                     .Strato = StratoTerreno,
+                                     .Est = 40,
+                                     .Nord = -p.Est * lato,
+                                     .DAsse = p.Est * lato,
+                                     .Quota = p.Nord});
+                Percorso dopo = {asse(0.5 * lato), testa};
+                PortaSezioniSullAsse({asse(0), testa}, dopo, {}, punti);
+                EXPECT_EQ(std::ranges::find_if(punti, &RPSez::SullAsse)->Quota, 103)
+                    << terreno.size() << rovescio << lato;
+            }
+        }
+}
+
 TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
     const auto asse = [](double nord) {
         ElementoPercorso e;
