@@ -113,9 +113,11 @@ std::optional<double> DistanzaInSezione(const ElementoPercorso& testa, Punto ass
 
 Punto VersoDestra(const ElementoPercorso& testa) {
     const Punto asse = testa.VC, inizio = testa.VI, fine = testa.VF;
-    const Punto verso = HaCoordinate(fine) ? fine - asse : HaCoordinate(inizio) ? asse - inizio : Punto{};
+    Punto verso = HaCoordinate(fine) ? fine - asse : Punto{};
+    // Of a half section the other end may be the axis itself.
+    if (Lunghezza(verso) < StessoPosto) verso = HaCoordinate(inizio) ? asse - inizio : Punto{};
     const double lunghezza = Lunghezza(verso);
-    return lunghezza > Tolleranza ? verso * (1 / lunghezza) : Punto{};
+    return lunghezza < StessoPosto ? Punto{} : verso * (1 / lunghezza);
 }
 
 EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione& punti, const ElementoPercorso* testa,

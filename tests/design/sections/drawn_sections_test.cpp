@@ -5,6 +5,7 @@
 #include "cad/geometry/angles.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
+#include "design/sections/distances.h"
 #include "section_cases.h"
 #include "support/test_job.h"
 
@@ -118,6 +119,22 @@ TEST(DrawnSections, APolylineBringsItsVerticesAndTheirNames) {
               (std::vector<double>{-3, 0, 4}));
     EXPECT_EQ(Distanze(SezioniDaTracce(StradaDiProva(), {{{0, 50, 0}, {-3, 50, 0}, {-7, 50, 0}}})[0]),
               (std::vector<double>{-7, -3, 0}));
+}
+
+// Its end on the axis is as exact as the drawing, on either side of it.
+TEST(DrawnSections, AHalfLiesOnItsOwnSide) {
+    for (const double capo : {-0.0015, -0.0003, 0.0, 0.0003, 0.0015})
+        for (const int lato : {-1, 1})
+            for (const bool verso : {false, true}) {
+                Traccia linea = {{capo, 50.0003, 100}, {lato * 6.0, 50, 100}, {lato * 15.0, 50, 100}};
+                if (verso) std::ranges::reverse(linea);
+                PostiSezioni incerte;
+                const ListaSezioni sezioni = SezioniDaTracce(StradaDiProva(), {linea}, &incerte);
+                ASSERT_EQ(sezioni.size(), 1u) << capo << lato;
+                EXPECT_TRUE(incerte.empty());
+                EXPECT_EQ(sezioni[0].Punti.size(), 3u) << "none beside the end";
+                EXPECT_NEAR(VersoDestra(sezioni[0].Testa).Est, 1, 1e-6) << capo << lato;
+            }
 }
 
 // Drawn without elevations it lies at 0: the ground is what was surveyed there, or unknown.
