@@ -40,10 +40,10 @@ void SezioniDaPolilinee(Editor&, const Lavoro&, QWidget* genitore);
 // sections of the job; they tell on which layers it builds. chiusi: gets the layers with a closed shape.
 PuntiSezione LeggiSezioneDisegnata(const Disegno&, const ListaStrati&, const PuntiSezione& presenti,
                                    double quotaZero, double fattore, std::set<int>* chiusi = nullptr);
-// They belong to the section that stands there, or to a new one. Gives its code.
+// They belong to the section that stands there, of several to scelta, or to a new one. Gives its code.
 int CollocaPunti(Percorso&, const ListaTronchi&, const PostoTronco&, PuntiSezione&,
-                 const std::vector<int>& usati);
+                 const std::vector<int>& usati, int scelta = 0);
 // The same in the road, together with what the section has; without aggiungi its points on the layers that
 // come in give way. Gives lines about an order that isn't certain, and ground on the axis that has moved.
 QStringList MettiSezioneDisegnata(Strada&, const PostoTronco&, PuntiSezione, bool aggiungi,
-                                  const std::vector<int>& usati);
+                                  const std::vector<int>& usati, int scelta = 0);

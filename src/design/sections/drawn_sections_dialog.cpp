@@ -65,6 +65,7 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         if (riga < 0) return;
         const auto percorso = LeggiRecord<ElementoPercorso>(Tabelle[0]);
         const ElementoPercorso& e = percorso[riga];
+        Scelta = e.CodSez;
         Tronco->setCurrentIndex(Tronco->findData(e.Tratto));
         Campo<QLineEdit>(Dati.Progressiva)->setText(TestoReale(e.ProgTot));
     }
@@ -101,8 +102,8 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         const size_t importati = punti.size();
 
         Strada strada = LeggiStrada(Tabelle, Lavoro_);
-        QStringList detti =
-            MettiSezioneDisegnata(strada, posto, std::move(punti), Dati.Aggiungi != 0, CodiciUsati(Lavoro_));
+        QStringList detti = MettiSezioneDisegnata(strada, posto, std::move(punti), Dati.Aggiungi != 0,
+                                                  CodiciUsati(Lavoro_), Scelta);
         for (const RStrato& s : strati)  // of a pavement's shape the bottom counts
             if (chiusi.contains(s.Codice) && s.Tipo != TipoStruttura && s.Tipo != TipoFondazione)
                 detti +=
@@ -128,6 +129,7 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
     GrigliaTabella* const Griglia;
     QComboBox* const Tronco;
     DatiSezioneDxf Dati;
+    int Scelta = 0;  // the section taken from the grid, by its code
 };
 
 }  // namespace

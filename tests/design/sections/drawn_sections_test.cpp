@@ -199,6 +199,34 @@ TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
         << "at the same chainage of another road";
     EXPECT_EQ(CollocaPunti(percorso, {}, posto(1), punti, {}), primo);
     EXPECT_EQ(percorso.size(), 6u);
+
+    // Of two at one place the chosen one, along its own line.
+    ElementoPercorso altra = *std::ranges::find(percorso, primo, &ElementoPercorso::CodSez);
+    altra.CodSez = 9, altra.VI = Punto3(-3, 16, 0), altra.VF = Punto3(3, 24, 0);
+    percorso.push_back(altra);
+    EXPECT_EQ(CollocaPunti(percorso, {}, posto(1), punti, {}), primo);
+    EXPECT_EQ(CollocaPunti(percorso, {}, posto(1), punti, {}, 9), 9);
+    EXPECT_NEAR(punti[0].Est, -6, 1e-9);
+    EXPECT_NEAR(punti[0].Nord, 12, 1e-9);
+    EXPECT_NE(CollocaPunti(percorso, {}, *TracciaTronco(percorso, 1).In(30), punti, {}, 9), 9)
+        << "another place was typed";
+}
+
+// A half round ditch, drawn ten times as high as it is wide.
+TEST(DrawnSections, ArcsCountAsTheyAreSeen) {
+    Disegno disegno;
+    disegno.ModificaTabelle().ListaLayer.push_back({.Nome = "Terreno"});
+    InfoEntita e;
+    e.Tipo = 'O';
+    for (const double x : {6, 4, -4}) e.ModificaParti().Vertici.push_back({{x, 0, 0}, x == 6 ? -1.0 : 0, 0});
+    disegno.Aggiungi(e);
+    const PuntiSezione punti = LeggiSezioneDisegnata(disegno, {{"Terreno", 1, 1, 2}}, {}, 100, 10);
+    EXPECT_EQ(punti[0].DAsse, -4);
+    EXPECT_EQ(punti.back().DAsse, 6);
+    double area = 0;
+    for (size_t i = 1; i < punti.size(); ++i)
+        area += (punti[i].DAsse - punti[i - 1].DAsse) * (200 - *punti[i].Quota - *punti[i - 1].Quota) / 2;
+    EXPECT_NEAR(area, PiGreco / 2 / 10, 0.001);
 }
 
 TEST(DrawnSections, WhatIsAddedToABuiltOneBelongsToIt) {
