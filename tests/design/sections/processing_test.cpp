@@ -451,6 +451,13 @@ TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
          "0:100 2:100 3.5:101.5 5.6:105 6.6:105",
          "0:101.5 3.5:101.5 4.5:101.5",
          2},
+        {"topsoil, as wide as the ground, stays in it",
+         104,
+         {{0, 100}, {2, 100}, {5, 103}, {6, 102}, {7, 103}},
+         {{0, 103.8}, {20, 103.8}},
+         {2},
+         "0:100 2:100 6:104 7:103 8:104",
+         "0:103.8 20:103.8"},
     };
     for (const auto& c : casi) {
         PuntiSezione punti;
