@@ -1,5 +1,7 @@
 #include "design/sections/processing.h"
 
+#include <span>
+
 #include "cad/geometry/elevations.h"
 #include "design/sections/between_layers.h"
 #include "design/sections/distances.h"
@@ -83,12 +85,37 @@ int InterpolaQuoteMancanti(PuntiSezione& strato) {
 }
 
 // What lies beyond a point of the design that is carried on to the terrain, as a ditch above a cutting: it
-// keeps its shape and moves with that point.
+// keeps its shape and moves with that point. A copy of the design has a point of its own.
 struct Ala {
+    struct Capo {
+        Punto Attacco;  // the point that is carried on, where it was
+        size_t Mossi;   // points that move with it; what a copy has further out was typed there
+    };
     int Lato;                         // -1 left, 1 right
-    Punto Attacco;                    // the point that is carried on, where it was
+    std::map<int, Capo> Capi;         // by layer
     std::vector<PuntiSezione> Punti;  // by layer
 };
+
+// The point that is carried on to the ground; of several on a side that one, from the axis. -1 without it.
+int Marca(const PuntiSezione& punti, int suolo, int lato, int quale) {
+    const auto dentro = [&](int i) { return i >= 0 && i < int(punti.size()); };
+    int marca = int(std::ranges::find_if(punti, &RPSez::SullAsse) - punti.begin());
+    if (!dentro(marca)) return -1;
+    do marca += lato;
+    while (dentro(marca) && (punti[marca].Proiezione != suolo || punti[marca].SullAsse() || quale-- > 0));
+    return dentro(marca) && punti[marca].Quota ? marca : -1;
+}
+
+// How many points lie alike beyond these two, outwards: a copy goes on as the design does.
+size_t Uguali(const PuntiSezione& a, int i, const PuntiSezione& b, int j, int lato) {
+    for (size_t uguali = 0;; ++uguali) {
+        i += lato, j += lato;
+        if (std::min(i, j) < 0 || i == int(a.size()) || j == int(b.size())) return uguali;
+        const double scarto = (a[i].DAsse - a[i - lato].DAsse) - (b[j].DAsse - b[j - lato].DAsse);
+        if (a[i].Proiezione != b[j].Proiezione || (!a[i].Proiezione && std::abs(scarto) > StessoPosto))
+            return uguali;
+    }
+}
 
 // How far out each point lies. An outline moves as a whole: there it is how far the whole reaches.
 std::vector<double> Sporgenze(const PuntiStrato& strato, int lato) {
@@ -171,15 +198,9 @@ class Elaborazione {
         if (!progetto) return {};
         Interpolati += InterpolaQuoteMancanti(progetto->Punti);
         const PuntiSezione& punti = progetto->Punti;
-        const int numero = int(punti.size());
-        const auto dentro = [numero](int i) { return i >= 0 && i < numero; };
-        const int suolo = SuoloScarpate(punti, Elenco, lato);
-        int marca = int(std::ranges::find_if(punti, &RPSez::SullAsse) - punti.begin());
-        if (!dentro(marca)) return {};
-        do marca += lato;
-        while (dentro(marca) && (punti[marca].Proiezione != suolo || punti[marca].SullAsse() || quale-- > 0));
-        const int attacco = marca + lato;
-        if (!dentro(attacco) || !punti[marca].Quota) return {};
+        const int suolo = SuoloScarpate(punti, Elenco, lato), marca = Marca(punti, suolo, lato, quale),
+                  attacco = marca + lato;
+        if (marca < 0 || attacco < 0 || attacco == int(punti.size())) return {};
         if (punti[attacco].Proiezione) {
             Avviso(lato < 0
                        ? Traduci("ATTENZIONE! Trovate delle proiezioni consecutive nella parte negativa")
@@ -187,7 +208,8 @@ class Elaborazione {
             return {};
         }
 
-        Ala ala{lato, PostoInSezione(punti[marca]), {}};
+        Ala ala{lato, {}, {}};
+        const PuntiSezione linea = punti;  // as it is before it is taken apart
         const double confine = punti[marca].DAsse * lato;
         const auto arriva = [&](int codice) {  // how far out
             double fine = 0;
@@ -202,10 +224,15 @@ class Elaborazione {
             const bool nelTerreno = oltre && std::abs(arriva(s.Codice) - terreno) < StessoPosto;
             PuntiSezione restano, presi;
             const std::vector<double> sporgenze = Sporgenze(s, lato);
+            // What refers to the design goes along with it, also a copy.
+            const bool conEsso = &s != progetto && s.StratoRif == StratoProgetto;
+            const int capo = conEsso ? -1 : Marca(s.Punti, suolo, lato, quale);
+            const size_t mossi = capo < 0 ? 0 : Uguali(linea, marca, s.Punti, capo, lato);
+            if (mossi > 0) ala.Capi[s.Codice] = {PostoInSezione(s.Punti[capo]), mossi};
             for (int i = 0; i < int(s.Punti.size()); ++i) {
                 const bool fuori =
-                    &s == progetto
-                        ? (i - marca) * lato > 0
+                    mossi > 0
+                        ? (i - capo) * lato > 0
                         : (s.StratoRif == StratoProgetto || s.Punti[i].Autore() == AutorePunto::Progetto) &&
                               !nelTerreno && !Misurati.contains(s.Codice) && !DiBonifica(s.Punti[i]) &&
                               sporgenze[i] > confine + StessoPosto;
@@ -218,12 +245,18 @@ class Elaborazione {
     }
 
     void Riattacca(Ala& ala) {
-        const std::vector<Punto> linea = LineaStrato(Cerca(StratoProgetto)->Punti, StratoProgetto);
-        const Punto passo =
-            linea.empty() ? Punto{} : (ala.Lato < 0 ? linea.front() : linea.back()) - ala.Attacco;
+        const auto spostato = [&](int codice) {
+            const std::vector<Punto> linea = LineaStrato(Cerca(codice)->Punti, codice);
+            return linea.empty() ? Punto{}
+                                 : (ala.Lato < 0 ? linea.front() : linea.back()) - ala.Capi[codice].Attacco;
+        };
+        const Punto progetto = spostato(StratoProgetto);
         for (size_t i = 0; i < Strati.size(); ++i) {
-            PuntiSezione& punti = Strati[i].Punti;
-            for (RPSez& p : ala.Punti[i]) {
+            PuntiSezione &punti = Strati[i].Punti, &suoi = ala.Punti[i];
+            const auto capo = ala.Capi.find(Strati[i].Codice);
+            const Punto passo = capo == ala.Capi.end() ? progetto : spostato(capo->first);
+            const size_t mossi = capo == ala.Capi.end() ? suoi.size() : capo->second.Mossi;
+            for (RPSez& p : ala.Lato < 0 ? std::span(suoi).last(mossi) : std::span(suoi).first(mossi)) {
                 p.DAsse += passo.Est;
                 if (p.Quota) *p.Quota += passo.Nord;
                 if (std::abs(passo.Est) > Tolleranza) p.Est = p.Nord = 0;  // computed again

@@ -468,7 +468,7 @@ TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
         for (RPSez& p : punti)
             if (*p.Quota == 0) p.Quota.reset();
         AggiungiStrato(punti, 1, {{-20, c.Terreno}, {20, c.Terreno}});
-        PuntiSezione altrove = SuRilievo(punti), comePrima = punti;
+        PuntiSezione altrove = SuRilievo(punti), comePrima = punti, originali = punti;
         QStringList relazione = ElaboraSezione(punti, StratiDiProva, {.Intersezioni = 0, .Proiezioni = 0});
         EXPECT_EQ(relazione.removeDuplicates(), 0) << c.Che;
         EXPECT_EQ(Linea(punti, 2), c.ProgettoAtteso) << c.Che;
@@ -480,6 +480,25 @@ TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
         ElaboraSezione(altrove, StratiConRilievo, {.Intersezioni = 0, .Proiezioni = 0});
         EXPECT_EQ(Linea(altrove, 2), c.ProgettoAtteso) << c.Che << ", on another survey";
         EXPECT_EQ(Linea(altrove, 3), c.SottofondoAtteso) << c.Che << ", on another survey";
+        // A copy lies as the design would, so much lower; what was typed beyond either changes nothing.
+        constexpr int Copia = 9;
+        for (const int lato : {1, -1}) {
+            if (!std::ranges::all_of(originali, [](const RPSez& p) { return p.Quota.has_value(); })) break;
+            PuntiSezione conCopia = originali, bassi = originali;
+            for (RPSez& p : bassi) {
+                if (p.Strato != StratoProgetto) continue;
+                *p.Quota -= 0.3;
+                conCopia.push_back(p), conCopia.back().Strato = Copia;
+            }
+            AggiungiStrato(conCopia, Copia, {{15, 99}});
+            AggiungiStrato(conCopia, StratoProgetto, {{14, 98}, {14.5, 99}});
+            for (PuntiSezione* punti : {&bassi, &conCopia}) {
+                for (RPSez& p : *punti) p.DAsse *= lato;
+                ElaboraSezione(*punti, StratiDiProva, {.Intersezioni = 0, .Proiezioni = 0});
+            }
+            const std::string attesa = Linea(bassi, 2);
+            EXPECT_EQ(Linea(conCopia, Copia), lato < 0 ? "-15:99 " + attesa : attesa + " 15:99") << c.Che;
+        }
     }
 }
 
