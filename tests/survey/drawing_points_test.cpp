@@ -351,6 +351,12 @@ TEST(PuntiDisegno, KeepTheirOwnLabelsWhereverTheseStand) {
     EXPECT_EQ(perdite.AltroPosto, (QStringList{"2", "3", "4", "1"}));
     EXPECT_EQ(ConfrontaPunti(archivio, {trovati}, RegolaPunti::Punti).Punti, (QStringList{"1", "5"}))
         << "names are only numbers";
+
+    // Measured each month at one place; the first was deleted since.
+    const PuntoRilievo gennaio{"1", "", 0, 0, 100}, febbraio{"1", "", 0, 0, 98};
+    Tabella ultimo(archivio.Campi());
+    AccodaPunti(ultimo, {febbraio});
+    EXPECT_EQ(ConfrontaPunti(ultimo, {{gennaio, febbraio}}, PuntoNumeroNotaQuota).AltraQuota, QStringList());
 }
 
 // Frozen for a legible print, or an older survey.
