@@ -143,9 +143,11 @@ void AggiungiSezioni(Editor& editor, const Lavoro& lavoro, const std::vector<Tra
                                   "rilievo: restano senza, da scrivere in SEZIONI > EDITA SEZIONE."),
                           {senza, int(punti.size())}) +
                   '\n' + ElencoSezioni(percorso, senzaQuota, strada.Ora.Tronchi);
+    const IncrociAsse asse{Asse(percorso)};
     Traccia vertici;
-    if (!punti.empty())
-        for (const Traccia& t : tracce) vertici.insert(vertici.end(), t.begin(), t.end());
+    for (const Traccia& t : tracce)
+        if (!punti.empty() && IncrocioDellaSezione(asse, {t.begin(), t.end()}))
+            vertici.insert(vertici.end(), t.begin(), t.end());
     avvisi += AltraQuota(LeggiTabella(lavoro.File(ArchivioPunti)).value_or(Tabella()), vertici);
     if (!avvisi.isEmpty()) editor.voce.Messaggio(avvisi.join("\n\n"), IconaAvviso);
 }

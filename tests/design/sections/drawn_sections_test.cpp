@@ -362,4 +362,15 @@ TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {
     SezioniDaLinee(editor, Prova, nullptr);
     EXPECT_TRUE(Voce.Messaggi.back().contains("alla sua metà: sezione 3"))
         << Voce.Messaggi.back().toStdString();
+
+    // Both lines were drawn on points of the survey; the roof beside the road gives no ground.
+    Archivia(ArchivioPunti, std::vector<PuntoRilievo>{{"A", "", -10, 90, 2}, {"tetto", "", 30, 90, 2}});
+    for (const double est : {-10, 30}) {
+        linea.Punto1 = {est, 90, 9}, linea.Punto2 = {est + 20, 90, 9};
+        editor.disegno.Aggiungi(linea);
+        editor.disegno.Seleziona(editor.disegno.NumeroOggetti() - 1);
+    }
+    Voce.Risposte = {RispostaOk, RispostaSi};
+    SezioniDaLinee(editor, Prova, nullptr);
+    EXPECT_TRUE(Voce.Messaggi.back().endsWith("un'altra quota: A")) << Voce.Messaggi.back().toStdString();
 }
