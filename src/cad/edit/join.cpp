@@ -36,14 +36,14 @@ bool SiToccano(const Punto3& a, const Punto3& b) {
 }
 
 // Whether two sides that begin at one point lie on each other, as far as the shorter one goes. In a few
-// millimetres there is no direction.
+// millimetres there is no direction; and whoever drew one polyline a step back wants it so.
 bool Coperti(const Lembo& a, const Lembo& b) {
     const Tratta prima(a.Da, a.A, a.Curvatura), altra(b.Da, b.A, b.Curvatura);
     const double sua = prima.Lunghezza(), altrui = altra.Lunghezza(), corta = std::min(sua, altrui);
     const auto insieme = [&](double d) {
         return Distanza3D(prima.In(d / sua), altra.In(d / altrui)) < StessoPosto;
     };
-    return corta > 10 * StessoPosto && insieme(corta) && insieme(corta / 2);
+    return a.Fonte != b.Fonte && corta > 10 * StessoPosto && insieme(corta) && insieme(corta / 2);
 }
 
 // Space in cubes so wide that ends which meet a point lie in two of them each way.

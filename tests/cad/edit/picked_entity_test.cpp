@@ -375,9 +375,10 @@ TEST_F(Tagli, NothingIsJoinedWithWhatLiesOnIt) {
                 {"two neighbours behind one side", {lotto, {{{50, 20}}, {{41, 29}}, {{35, 35}}}}, {6, 3}},
                 {"a lot drawn twice", {lotto, lotto}, {6, 6}},
                 {"a fence drawn twice", {recinto, recinto}, {4, 4}},
-                {"a leaning wall above its foot", {{{{0, 0}}, {{10, 0}}, {{0, 0, 3}}}}, {3}},
+                {"a leaning wall above its foot", {{{{0, 0}}, {{10, 0}}}, {{{10, 0}}, {{0, 0, 3}}}}, {3}},
                 {"an arc and its chord", {{{{0, 0}, 1}, {{10, 0}}}, {{{10, 0}}, {{0, 0}}}}, {3}},
-                {"a centimetre back", {{{{0, 0}}, {{10, 0}}, {{9.99, 0}}, {{9.99, 5}}}}, {4}},
+                {"a centimetre back", {{{{0, 0}}, {{10, 0}}}, {{{10, 0}}, {{9.99, 0}}, {{9.99, 5}}}}, {4}},
+                {"a polyline that goes too far and back", {{{{0, 0}}, {{10, 0}}, {{8, 0}}, {{8, 5}}}}, {4}},
                 {"a ring whose last corner stands twice",
                  {{{{0, 0}}, {{10, 0}}, {{10, 10}}, {{0, 0}}, {{0, 0}}}},
                  {5}}};
