@@ -384,6 +384,7 @@ TEST_F(LetturaDxf, MeshesBecomeFaces) {
                 {"16|71|3|72|2|" + sei, {"1243", "3465"}},
                 {"17|71|3|72|2|" + sei, {"1243", "3465", "5621"}},
                 {"48|71|2|72|3|" + sei, {"1254", "2365", "3146"}},
+                {"16|71|-2147483648|72|3|" + sei, {}},
                 {"20|71|2|72|2|73|2|74|3|" + punti("80", 7, 10) + punti("72", 1, 6), {"1254", "2365"}}};
     for (const auto& [rete, attese] : casi) {
         const QByteArray entita = "0|POLYLINE|70|" + rete + "0|SEQEND|";
