@@ -5,6 +5,7 @@
 
 #include "design/route/axis.h"
 #include "design/route/axis_change.h"
+#include "design/route/axis_curves.h"
 #include "design/route/chainage.h"
 #include "design/route/grade_line.h"
 #include "platform/translate.h"
@@ -72,14 +73,20 @@ std::vector<std::optional<double>> ProgressiveAngoli(const Percorso& percorso, c
     };
     std::vector<std::array<Vicino, 2>> vicini(righe.size());
     const AlberoRiquadri angoli(posti);
+    // Of typed points nobody knows which are corners: there all count.
+    const std::vector<int> spigoli = Spigoli(percorso, percorso.front().Tratto);
+    const auto spigolo = [&](size_t angolo) {
+        return spigoli.empty() || std::ranges::binary_search(spigoli, int(righe[angolo]));
+    };
     for (const Imbocco& i : Imbocchi(asse)) {
         const auto distanza = [&](size_t angolo) {
             return Scalare(i.Avanti, posti[angolo].Centro() - i.Dove);
         };
-        // A straight leads to the first corner on its line. Others may lie there, too.
+        // A straight leads to the first corner on its line. Others may lie there, too, and vertices of the
+        // grade line before it.
         double primo = HUGE_VAL;
         angoli.Visita(i, [&](size_t angolo) {
-            if (distanza(angolo) > StessoPosto) primo = std::min(primo, distanza(angolo));
+            if (spigolo(angolo) && distanza(angolo) > StessoPosto) primo = std::min(primo, distanza(angolo));
         });
         angoli.Visita(i, [&](size_t angolo) {
             Vicino& vicino = vicini[angolo][i.Uscita];

@@ -127,6 +127,12 @@ TEST(AggiornaProgressive, TakesCornersAlongWithTheirCurves) {
     EXPECT_NEAR(p[2].Progres, 70 + 30 * PiGreco / 4, 1e-6);
     EXPECT_EQ(p[4].Progres, 300);
 
+    // Vertices of the grade line that stood on its legs don't keep it from that.
+    p[2].Gener = DaPoligonale, p[2].Progres = 250;
+    for (const Punto dove : {Punto{90, 0}, {100, 10}}) p.push_back(Posto('V', dove));
+    AggiornaProgressive(p, {});
+    EXPECT_NEAR(VerticiIn(p, 1, Origine + Punto{100, 0}).at(0)->Progres, 70 + 30 * PiGreco / 4, 1e-6);
+
     // So it does where two curves touch, though a corner or the road comes back to its first line.
     const auto arco = [](Punto centro, double da, double a, double raggio = 30) {
         ElementoPercorso e = Raccordo(raggio);
