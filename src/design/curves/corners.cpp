@@ -62,6 +62,13 @@ bool SenzaSpigolo(const Percorso& percorso, int riga) {
     return false;
 }
 
+// Whether a piece goes on in another one.
+bool Prosegue(const Percorso& percorso, int pezzo, int dopo) {
+    return pezzo >= 0 && dopo >= 0 &&
+           Distanza2D(GeometriaElemento(percorso[pezzo])->Fine(),
+                      GeometriaElemento(percorso[dopo])->Inizio()) < MinimoBuco;
+}
+
 // Where the axis comes to a side of the polygonal: the first straight on it, or with ultimo the last. Where
 // two curves meet none is left: it begins anew, without length, between them. -1 when the axis passes by.
 int RettifiloSulLato(Percorso& percorso, int da, int a, const Segmento& lato, bool ultimo) {
@@ -78,7 +85,10 @@ int RettifiloSulLato(Percorso& percorso, int da, int a, const Segmento& lato, bo
         ElementoPercorso rettifilo;
         rettifilo.Tratto = percorso[i].Tratto, rettifilo.Tipo = Elemento::Rettifilo;
         rettifilo.VI = rettifilo.VF = Punto3(capo, SenzaQuota);
-        const int posto = ultimo ? i : i + 1;
+        int posto = ultimo ? i : i + 1;
+        // Between curves that touch it belongs behind the points of the first one.
+        const int prima = PezzoVicino(percorso, i, -1), dopo = PezzoVicino(percorso, i, 1);
+        if (!ultimo && Prosegue(percorso, prima, i) && Prosegue(percorso, i, dopo)) posto = std::min(dopo, a);
         percorso.insert(percorso.begin() + posto, rettifilo);
         return posto;
     }

@@ -8,6 +8,8 @@
 #include "design/curves/constructions.h"
 #include "design/curves/corners.h"
 #include "design/curves/linked_curves.h"
+#include "design/route/axis_change.h"
+#include "design/route/axis_curves.h"
 #include "design/route/road_losses.h"
 #include "design/route/route_edits.h"
 #include "jobs/design_rules.h"
@@ -205,6 +207,18 @@ EsitoRicalcolo RicalcolaElemento(Percorso& percorso, int riga, const QString& co
     return {.Riga = riga};
 }
 
+// A corner on a curve between others, which would take the design along, but not the axis.
+static bool RestaSullaCurva(const Percorso& percorso, int riga) {
+    const int tratto = percorso[riga].Tratto;
+    const std::vector<int> spigoli = Spigoli(percorso, tratto);
+    const auto suo = std::ranges::find(spigoli, riga);
+    if (suo == spigoli.begin() || suo == spigoli.end() || suo + 1 == spigoli.end()) return false;
+    const Asse asse(percorso, tratto);
+    const double prima = percorso[suo[-1]].Progres, dopo = percorso[suo[1]].Progres;
+    return TerrenoFuoriAsse(percorso[riga], asse) && asse.Trova(prima) && asse.Trova(dopo) &&
+           PiedeSuCurva(asse, percorso[riga].VC, {prima, dopo});
+}
+
 EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const ListaTronchi& tronchi) {
     const ElementoPercorso vertice = percorso[riga];
     // One that was put on a corner to be moved elsewhere.
@@ -260,7 +274,10 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
             return rifiuta(Traduci("I lati di questo vertice hanno più rettifili: vanno spostati uno a uno"));
         Sposta(capo, dove), dellAsse = true;
     }
-    if (!dellAsse) return Sposta(percorso[riga].VC, dove), EsitoRicalcolo{.Riga = riga};
+    if (!dellAsse) {
+        if (RestaSullaCurva(percorso, riga)) return rifiuta(composta);
+        return Sposta(percorso[riga].VC, dove), EsitoRicalcolo{.Riga = riga};
+    }
     const ElementoPercorso comEra = nuovo[sua];
     Sposta(nuovo[sua].VC, dove);
     // What stands at an end stays with the old axis.

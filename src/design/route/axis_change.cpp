@@ -15,6 +15,13 @@ std::optional<Asse::Proiezione> PiedeOCapo(const Asse& asse, Punto p, double ent
     return migliore;
 }
 
+std::optional<double> PiedeSuCurva(const Asse& asse, Punto p, Asse::Tratta t) {
+    const Asse fra = asse.Fra({t.Da - MinimoBuco, t.A + MinimoBuco});
+    const auto piede = fra.ProiettaVicina(p);
+    if (!piede || piede->Dove->Piano.Rettilineo() || fra.Capi().size() > 2) return {};
+    return piede->Progressiva;
+}
+
 // Beyond an end it goes on straight.
 double DirezioneIn(const Asse::Proiezione& p) {
     return p.Dove->Piano.DirezioneIn(

@@ -101,6 +101,8 @@ auto VerticiIn(P& percorso, int tratto, Punto dove) {
 // Also for a point beyond an end, or in a hole: that end is its foot when nothing is nearer.
 std::optional<Asse::Proiezione> PiedeOCapo(const Asse&, Punto, double entro,
                                            Asse::Tratta attesa = {-HUGE_VAL, HUGE_VAL});
+// On a curve between two places; nothing where the axis has a gap between them.
+std::optional<double> PiedeSuCurva(const Asse&, Punto, Asse::Tratta);
 double DirezioneIn(const Asse::Proiezione&);
 std::vector<double> DirezioniIn(const Asse&, const Asse::Proiezione&);  // a bare corner has two
 double FraDirezioni(double, double);

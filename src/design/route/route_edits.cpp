@@ -109,6 +109,21 @@ std::vector<std::optional<double>> ProgressiveAngoli(const Percorso& percorso, c
         if (const auto piede = asse.Fra({da, da + vicina}).ProiettaVicina(posti[angolo].Centro()))
             sua = std::clamp(piede->Progressiva, da, da + vicina);
     }
+    // Where curves touch no straight leads to a corner: it stands at its foot between those beside it.
+    std::optional<double> prima;
+    std::vector<int> soli;
+    for (const int riga : spigoli) {
+        std::optional<double> suo = progressive[riga];
+        if (const auto piede = suo ? std::nullopt : asse.ProiettaVicina(percorso[riga].VC, MezzaLarghezza))
+            suo = piede->Progressiva;
+        if (!suo) {
+            soli.push_back(riga);
+            continue;
+        }
+        for (const int solo : soli)
+            if (prima) progressive[solo] = PiedeSuCurva(asse, percorso[solo].VC, {*prima, *suo});
+        prima = suo, soli.clear();
+    }
     return progressive;
 }
 

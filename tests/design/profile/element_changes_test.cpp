@@ -177,6 +177,57 @@ TEST(SpostaVertice, TakesItsStraightsAndCurvesAlong) {
     }
 }
 
+// Its curve touches those of both neighbours. Where a vertex of the grade line stands between them it can't
+// be built again, and the corner would take the design along without the axis.
+TEST(SpostaVertice, TakesACurveBetweenOthersAlong) {
+    Percorso p;
+    Punto qui;
+    for (const auto& [lungo, verso] : {std::pair(400, -1), {200, 1}, {200, -1}, {400, 1}, {0, 1}}) {
+        ElementoPercorso e;
+        e.Tratto = 1, e.Tipo = Elemento::Vertice, e.VC = Punto3(qui, SenzaQuota), e.Gener = DaPoligonale;
+        p.push_back(e);
+        if (lungo == 0) break;
+        e.Tipo = Elemento::Rettifilo, e.VI = e.VC;
+        e.VF = Punto3(qui = qui + Direzione(verso * PiGreco / 9) * lungo, SenzaQuota);
+        p.push_back(e);
+    }
+    AggiornaProgressive(p, {});
+    std::vector<Punto> angoli;
+    for (const ElementoPercorso& e : p)
+        if (e.Tipo == Elemento::Vertice) angoli.push_back(e.VC);
+    const auto riga = [&](Punto dove) {
+        const auto vertice = std::ranges::find_if(p, [&](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Vertice && Distanza2D(e.VC, dove) < Tolleranza;
+        });
+        return int(vertice - p.begin());
+    };
+    for (const int i : {1, 2, 3}) {
+        const EsitoCurva curva =
+            GenereDiCurva(Comandi::CurvaDatoIlRaggio)
+                .Costruisci({p, {}, angoli[i], riga(angoli[i]), {}, {100 / std::tan(PiGreco / 9)}});
+        ASSERT_TRUE(curva) << curva.Motivo.toStdString();
+        p = curva.Dopo;
+    }
+    const Percorso strada = p;
+    const auto pezzi = [&] { return Asse(p).Pezzi().size(); };
+    ASSERT_EQ(pezzi(), 5u);
+    const Punto spostato = angoli[2] - Punto{0, 5};
+    ASSERT_TRUE(SpostaVertice(p, riga(angoli[2]), spostato, {}).AltroAsse);
+    SenzaSalti(p);
+    EXPECT_EQ(pezzi(), 7u) << "there is room for straights";
+    ASSERT_TRUE(SpostaVertice(p, riga(spostato), angoli[2], {}).AltroAsse);
+    EXPECT_NEAR(Asse(p).Pezzi().back().Fine(), Asse(strada).Pezzi().back().Fine(), 1e-3);
+
+    p = strada;
+    ElementoPercorso livelletta = p[riga(angoli[2])];
+    livelletta.Gener.clear(), livelletta.Liv = 1, livelletta.Progres -= 47;
+    livelletta.VC = Punto3(angoli[2] + (angoli[1] - angoli[2]) * 0.25, SenzaQuota);
+    InserisciPunto(p, {}, livelletta);
+    const Percorso comEra = p;
+    EXPECT_EQ(SpostaVertice(p, riga(angoli[2]), spostato, {}).Come, EsitoRicalcolo::Rifiutata);
+    EXPECT_EQ(p, comEra);
+}
+
 TEST(SpostaVertice, TakesAManholeOfAStraightRunWithItsDrop) {
     Percorso p;
     const auto aggiungi = [&](char tipo, double progressiva, double fine = 0) {

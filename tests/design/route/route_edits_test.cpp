@@ -160,6 +160,28 @@ TEST(AggiornaProgressive, TakesCornersAlongWithTheirCurves) {
         for (const auto& [dove, ora] : angoli)
             EXPECT_NEAR(VerticiIn(p, 1, Origine + dove).at(0)->Progres, ora, 2e-6) << piega;
     }
+
+    // Where three touch, no straight leads to the one between them. Who stands beside a straight, or where
+    // one was deleted, stays.
+    const Punto cancellato{50, 0};
+    p = {Retta({0, 0}, cancellato), Retta(cancellato, {70, 0}), arco({70, 30}, 200, 100),
+         arco({130, 30}, 300, 0),   arco({130, 90}, 200, 100),  Retta({160, 90}, {160, 200})};
+    const auto angolo = [&](Punto dove, double era) {
+        p.push_back(Posto('V', dove));
+        p.back().Gener = DaPoligonale, p.back().Progres = era;
+    };
+    const auto ora = [&](Punto dove) { return VerticiIn(p, 1, Origine + dove).at(0)->Progres; };
+    angolo({0, 0}, 0), angolo({40, -5}, 45), angolo(cancellato, 50), angolo({100, 0}, 110),
+        angolo({100, 60}, 150), angolo({160, 60}, 200);
+    AggiornaProgressive(p, {});
+    EXPECT_NEAR(ora({100, 60}), 70 + 30 * PiGreco * 0.75, 1e-6);
+    EXPECT_EQ(ora({40, -5}), 45);
+    std::erase_if(
+        p, [&](const ElementoPercorso& e) { return e.DelPiano() && Punto(e.VI) == Origine + cancellato; });
+    angolo({75, -5}, 60);
+    OrdinaProfilo(p);
+    AggiornaProgressive(p, {});
+    EXPECT_EQ(ora({75, -5}), 60);
 }
 
 TEST(InserisciPezzi, TrimsStraightsOfItsOwnStretchOnly) {
