@@ -442,12 +442,17 @@ static Risposta ChiediSePortare(const SullaPoligonale& esito, const Percorso& co
 
 // Where the axis runs on the polygonal both plans number their corners alike.
 static void NumeraSpigoli(Percorso& percorso, const Percorso& dallaPoligonale) {
-    for (const auto& [tratto, linea] : LineeDi(dallaPoligonale)) {
+    const Linee linee = LineeDi(dallaPoligonale), assi = LineeDi(percorso);
+    for (const auto& [tratto, linea] : linee) {
         const std::vector<int> suoi = Spigoli(percorso, tratto), vertici = Spigoli(dallaPoligonale, tratto);
         if (!std::ranges::equal(PostiDi(percorso, suoi), linea, StessoPostoDi)) continue;
         for (size_t n = 0; n < suoi.size(); ++n)
             percorso[size_t(suoi[n])].VC.Polig = dallaPoligonale[size_t(vertici[n])].VC.Polig;
-        if (const int origine = dallaPoligonale[size_t(vertici.front())].Origin; origine != 0)
+        // Its origin may have been joined with another stretch on the road alone, or in the polygonal.
+        const int origine = dallaPoligonale[size_t(vertici.front())].Origin;
+        const auto la = linee.find(origine), qui = assi.find(origine);
+        if (origine != tratto && la != linee.end() && qui != assi.end() &&
+            StessoPostoDi(la->second.back(), qui->second.back()))
             percorso[size_t(suoi.front())].Origin = origine;
     }
 }

@@ -122,16 +122,24 @@ TEST_F(AsseDallaPoligonale, HasTheNumbersOfItsVertices) {
 }
 
 TEST_F(AsseDallaPoligonale, CountsOnFromAnOriginThatComesLater) {
-    Poligonale poligonale;
-    for (const int est : {0, 100, 100, 150}) poligonale.emplace_back(1, "", Punto3{double(est), 0, 0});
-    poligonale[2].Tratto = poligonale[3].Tratto = 2;
-    for (const int origine : {0, 1}) {
-        poligonale[2].Origin = origine;
+    struct Vertice {
+        int Tratto, Origine, Est;
+    };
+    const auto fine = [&](const std::vector<Vertice>& vertici) {
+        Poligonale poligonale;
+        for (const auto& [tratto, origine, est] : vertici) {
+            poligonale.emplace_back(tratto, "", Punto3{double(est), 0, 0});
+            poligonale.back().Origin = origine;
+        }
         Archivia(ArchivioPoligonale, poligonale);
-        Voce.Risposte = {RispostaSi};
+        Voce.Risposte = {RispostaSi, RispostaNo};  // the axis stays
         ImportaProfiloDaPoligonale(Prova, Voce);
-        EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).back().ProgTot, 50 + 100 * origine);
-    }
+        return Letti<ElementoPercorso>(ArchivioPercorso).back().ProgTot;
+    };
+    EXPECT_EQ(fine({{1, 0, 0}, {1, 0, 100}, {2, 0, 100}, {2, 0, 250}, {3, 0, 250}, {3, 0, 300}}), 50);
+    EXPECT_EQ(fine({{1, 0, 0}, {1, 0, 100}, {2, 1, 100}, {2, 0, 250}, {3, 2, 250}, {3, 0, 300}}), 300);
+    EXPECT_EQ(fine({{1, 0, 0}, {1, 0, 250}, {3, 1, 250}, {3, 0, 300}}), 300) << "joined there alone";
+    EXPECT_EQ(fine({{3, 3, 250}, {3, 0, 300}}), 300) << "its own code is none";
 }
 
 // Two curves that touch between their corners are two: one changes without the other, and nothing is lost.
