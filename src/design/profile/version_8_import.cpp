@@ -6,6 +6,7 @@
 #include "cad/geometry/angles.h"
 #include "design/profile/vertex_tools.h"
 #include "design/route/axis.h"
+#include "design/route/axis_change.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
 #include "jobs/archives/sections.h"
@@ -153,6 +154,7 @@ class Importazione {
         }
         if (Opzioni.Vertici) EstrapolaVertici(Elementi, Tronchi, Vertici::SoloMancanti);
         if (Opzioni.Fondi) FondiCurveConsecutive(Elementi);
+        MettiSulleProgressive();
         AggiornaProgressive(Elementi, Tronchi);
 
         poligonale.Svuota(), percorso.Svuota(), sezioni.Svuota();
@@ -329,6 +331,19 @@ class Importazione {
         InserisciPunti(Elementi, Tronchi, std::move(teste));
         Voce.Avanzamento(-1, 0);
         Annota(Titolo, Componi(Traduci("appese %d nuove sezioni"), {codice}));
+    }
+
+    // Their places were rounded, and would make 49.999 of 50.
+    void MettiSulleProgressive() {
+        Percorso piano;
+        std::ranges::copy_if(Elementi, std::back_inserter(piano), &ElementoPercorso::DelPiano);
+        AggiornaProgressive(piano, Tronchi);
+        const Asse asse(piano);
+        for (ElementoPercorso& e : Elementi)
+            if (const auto posto = asse.In(e.Progres);
+                posto && e.Tipo == Elemento::Sezione &&
+                Distanza2D(posto->Punto, e.VC) < CambioAsse::MezzaLarghezza)
+                Sposta(e.VC, posto->Punto);
     }
 
     ElementoPercorso LeggiSezione(const SezioneVecchia& s, int codice) {

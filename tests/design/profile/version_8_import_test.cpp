@@ -136,13 +136,13 @@ TEST_F(Versione8, HairpinsBendAsTheRoadGoesOn) {
     }
 }
 
-// Wherever it begins, and with a first piece that isn't read.
+// Wherever it begins, with a first piece that isn't read, and with rounded places.
 TEST_F(Versione8, ARoadKeepsItsChainages) {
     for (const auto& [tipo, inizio] : {std::pair("R", 1000), {"X", 1000}, {"X", 0}, {"R", 0}}) {
         const auto posto = [inizio](int progressiva) { return QString::number(inizio + progressiva); };
         Scrivi("GP007.DBF", {"TIPO:C1", "XI", "YI", "XF", "YF", "D_PROG"},
                {{tipo, "0", "0", "100", "0", posto(100)}, {"R", "100", "0", "100", "50", posto(150)}});
-        Scrivi("PR007.DBF", {"PROGRESS", "X", "Y"}, {{posto(20), "20", "0"}, {posto(130), "100", "30"}});
+        Scrivi("PR007.DBF", {"PROGRESS", "X", "Y"}, {{posto(20), "20.004", "0"}, {posto(130), "100", "30"}});
         Voce.Risposte = {RispostaSi};
         ImportaDaVersione8(Prova, Vecchio + "PR007.INF", {}, Voce);
         Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
