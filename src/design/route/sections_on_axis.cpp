@@ -8,6 +8,7 @@
 #include "design/route/axis_crossings.h"
 #include "design/route/chainage.h"
 #include "design/route/end_corners.h"
+#include "design/route/point_order.h"
 #include "design/route/route_edits.h"
 #include "design/route/waiting_sections.h"
 #include "jobs/measured_layers.h"
@@ -34,25 +35,17 @@ double NuovaDistanza(const RPSez& p, const Posto& posto, double scarto) {
                         : p.DAsse + scarto;
 }
 
-// The ground nearest to the axis on one side. Of a wall's points it is the one beside which the list goes on
-// towards the axis, or else ends.
-const RPSez* PiuVicino(const PuntiSezione& punti, int lato) {
-    std::vector<const RPSez*> terreno;
+// On the axis, between the points before and behind it along the ground.
+std::optional<double> QuotaSullAsse(const PuntiSezione& punti) {
+    std::vector<PuntoInLista> terreno;
     for (const RPSez& p : punti)
-        if (DelTerreno(p) && p.Quota) terreno.push_back(&p);
-    const auto lontano = [&](size_t i) {
-        return i < terreno.size() ? std::round(terreno[i]->DAsse * lato / StessoPosto) : -1e9;
-    };
-    const RPSez* vicino = nullptr;
-    std::pair<double, double> suo;
-    for (size_t i = 0; i < terreno.size(); ++i) {
-        std::pair mio(lontano(i), HUGE_VAL);
-        for (const size_t accanto : {i - 1, i + 1})
-            if (const double passo = lontano(i) - lontano(accanto); passo > 0)
-                mio.second = std::min(mio.second, passo);
-        if (mio.first >= 0 && (!vicino || mio < suo)) vicino = terreno[i], suo = mio;
-    }
-    return vicino;
+        if (DelTerreno(p) && p.Quota) terreno.push_back({p.DAsse, p.Quota});
+    const std::vector<size_t> linea = OrdinaDaSinistra(terreno).Punti;
+    const auto prima = std::ranges::adjacent_find(
+        linea, [&](size_t a, size_t b) { return terreno[a].Distanza <= 0 && terreno[b].Distanza > 0; });
+    if (prima == linea.end()) return {};
+    const PuntoInLista &a = terreno[prima[0]], &b = terreno[prima[1]];
+    return InterpolaQuota({a.Distanza, 0, *a.Quota}, {b.Distanza, 0, *b.Quota}, {0, 0});
 }
 
 // The point on the axis of ground that stays behind. It was computed, and goes when the axis moves again.
@@ -82,13 +75,9 @@ void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
         return;
     }
 
-    const RPSez *sinistra = PiuVicino(punti, -1), *destra = PiuVicino(punti, 1);
     asse.DAsse = 0, asse.Origin = InterpolatoSullAsse, asse.Picchetto.clear(), asse.Nota.clear(),
-    asse.Quota.reset();
+    asse.Quota = QuotaSullAsse(punti);
     asse.Est = posto.Asse.Est, asse.Nord = posto.Asse.Nord;
-    if (sinistra && destra)
-        asse.Quota = InterpolaQuota({sinistra->DAsse, 0, *sinistra->Quota},
-                                    {destra->DAsse, 0, *destra->Quota}, {0, 0});
     const auto dove =
         std::find_if(punti.begin(), punti.end(), [](const RPSez& p) { return DelTerreno(p) && p.DAsse > 0; });
     punti.insert(dove, asse);

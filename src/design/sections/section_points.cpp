@@ -4,7 +4,7 @@
 
 #include "cad/geometry/elevations.h"
 #include "cad/geometry/intersections.h"
-#include "design/sections/point_order.h"
+#include "design/route/point_order.h"
 #include "jobs/measured_layers.h"
 #include "platform/text.h"
 #include "platform/translate.h"

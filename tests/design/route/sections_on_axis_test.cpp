@@ -148,6 +148,7 @@ TEST(PortaSezioniSullAsse, MonthsStayWithTheirGround) {
 TEST(PortaSezioniSullAsse, TheAxisMovesBesideAWall) {
     const std::vector<Punto> terreni[] = {
         {{-10, 100}, {-2, 100}, {-2, 101}, {-2, 103}, {0, 103}, {10, 103}},
+        {{-10, 100}, {-2, 100}, {-2.01, 103}, {0, 103}, {10, 103}},          // as measured
         {{0, 103}, {-2, 103}, {-2, 101}, {-2, 100}, {-10, 100}, {10, 103}},  // outwards
         {{0, 103}, {-2, 103}, {-2, 100}, {10, 103}}};                        // to the wall's foot
     for (std::vector<Punto> terreno : terreni)

@@ -1,8 +1,8 @@
 #include <numeric>
 
 #include "cad/geometry/intersections.h"
+#include "design/route/point_order.h"
 #include "design/sections/between_layers.h"
-#include "design/sections/point_order.h"
 #include "section_cases.h"
 #include "support/random_road.h"
 

@@ -1,4 +1,4 @@
-#include "design/sections/point_order.h"
+#include "design/route/point_order.h"
 
 #include <algorithm>
 #include <map>
