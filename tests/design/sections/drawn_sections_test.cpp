@@ -208,6 +208,9 @@ TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
     EXPECT_EQ(CollocaPunti(percorso, {}, posto(1), punti, {}, 9), 9);
     EXPECT_NEAR(punti[0].Est, -6, 1e-9);
     EXPECT_NEAR(punti[0].Nord, 12, 1e-9);
+    std::swap(percorso.back().VI, percorso.back().VF);
+    CollocaPunti(percorso, {}, posto(1), punti, {}, 9);
+    EXPECT_LT(punti[0].Est, 0) << "its ends stand the other way round, as in old jobs";
     EXPECT_NE(CollocaPunti(percorso, {}, *TracciaTronco(percorso, 1).In(30), punti, {}, 9), 9)
         << "another place was typed";
 }
