@@ -135,6 +135,10 @@ TEST(DrawnSections, AHalfLiesOnItsOwnSide) {
                 EXPECT_EQ(sezioni[0].Punti.size(), 3u) << "none beside the end";
                 EXPECT_NEAR(VersoDestra(sezioni[0].Testa).Est, 1, 1e-6) << capo << lato;
             }
+    // A little further off it may have none, but none on the other side.
+    for (const double capo : {-0.002, 0.002})
+        for (const RSez& s : SezioniDaTracce(StradaDiProva(), {{{capo, 50, 100}, {capo * 5000, 50, 100}}}))
+            EXPECT_NEAR(VersoDestra(s.Testa).Est, 1, 1e-6) << capo;
 }
 
 // Drawn without elevations it lies at 0: the ground is what was surveyed there, or unknown.
