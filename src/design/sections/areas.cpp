@@ -230,7 +230,7 @@ bool FinisceDentro(const PuntiSezione& punti, int strato, int altro, int lato) {
     const auto piuDentro = [lato](Punto a, Punto b) { return a.Est * lato < b.Est * lato; };
     const Punto estremo = *std::ranges::max_element(linea, piuDentro);
     const double fine = estremo.Est;
-    if ((std::ranges::max_element(larga, piuDentro)->Est - fine) * lato < Tolleranza) return false;
+    if ((std::ranges::max_element(larga, piuDentro)->Est - fine) * lato < StessoPosto) return false;
     // An upright end may meet the other line anywhere.
     if (std::ranges::none_of(linea, [&](Punto p) {
             return (p == estremo || Ripido(p, estremo)) && DistanzaDaLinea(larga, p) < Arrivato;

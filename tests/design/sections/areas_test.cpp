@@ -490,14 +490,14 @@ TEST_F(Cava, CountsALineThatCrossesItselfOnce) {
 
 // Whatever the layer is.
 TEST_F(Cava, TellsWhereTheGroundIsNarrower) {
-    for (const double progetto : {3.0, 12.0}) {  // to there the ground goes on level
+    for (const double progetto : {3.0, 11.999, 12.0}) {  // to there the ground goes on level
         PuntiSezione punti;
         AggiungiStrato(punti, 1, {{-10, 100}, {10, 100}});
         AggiungiStrato(punti, 2, {{-progetto, 101}, {0, 101}, {progetto, 101}});
         AggiungiStrato(punti, 6, {{-12, 98}, {12, 98}});
         const AreaTraStrati area = Fra(punti, {1, 6});
         EXPECT_EQ(area.PiuStretto, progetto < 10);
-        EXPECT_NEAR(area.Totale.Scavo, progetto < 10 ? -40 : -48, 1e-9);
+        EXPECT_NEAR(area.Totale.Scavo, progetto < 10 ? -40 : -48, 0.01);
         EXPECT_FALSE(Fra(punti, {1, 2}).PiuStretto || Fra(punti, {2, 6}).PiuStretto);
     }
 }
