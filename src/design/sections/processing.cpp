@@ -224,9 +224,7 @@ class Elaborazione {
             const bool nelTerreno = oltre && std::abs(arriva(s.Codice) - terreno) < StessoPosto;
             PuntiSezione restano, presi;
             const std::vector<double> sporgenze = Sporgenze(s, lato);
-            // What refers to the design goes along with it, also a copy.
-            const bool conEsso = &s != progetto && s.StratoRif == StratoProgetto;
-            const int capo = conEsso ? -1 : Marca(s.Punti, suolo, lato, quale);
+            const int capo = Marca(s.Punti, suolo, lato, quale);
             const size_t mossi = capo < 0 ? 0 : Uguali(linea, marca, s.Punti, capo, lato);
             if (mossi > 0) ala.Capi[s.Codice] = {PostoInSezione(s.Punti[capo]), mossi};
             for (int i = 0; i < int(s.Punti.size()); ++i) {

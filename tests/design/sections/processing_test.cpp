@@ -480,9 +480,12 @@ TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
         ElaboraSezione(altrove, StratiConRilievo, {.Intersezioni = 0, .Proiezioni = 0});
         EXPECT_EQ(Linea(altrove, 2), c.ProgettoAtteso) << c.Che << ", on another survey";
         EXPECT_EQ(Linea(altrove, 3), c.SottofondoAtteso) << c.Che << ", on another survey";
-        // A copy lies as the design would, so much lower; what was typed beyond either changes nothing.
+        // A copy lies as the design would, so much lower, whether its layer refers to the ground or to the
+        // design; what was typed beyond either changes nothing.
         constexpr int Copia = 9;
         for (const int lato : {1, -1}) {
+            ListaStrati strati = StratiDiProva;
+            strati.push_back({"Copia", Copia, TipoDaOrdinare, lato < 0 ? StratoProgetto : StratoTerreno});
             if (!std::ranges::all_of(originali, [](const RPSez& p) { return p.Quota.has_value(); })) break;
             PuntiSezione conCopia = originali, bassi = originali;
             for (RPSez& p : bassi) {
@@ -494,7 +497,7 @@ TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
             AggiungiStrato(conCopia, StratoProgetto, {{14, 98}, {14.5, 99}});
             for (PuntiSezione* punti : {&bassi, &conCopia}) {
                 for (RPSez& p : *punti) p.DAsse *= lato;
-                ElaboraSezione(*punti, StratiDiProva, {.Intersezioni = 0, .Proiezioni = 0});
+                ElaboraSezione(*punti, strati, {.Intersezioni = 0, .Proiezioni = 0});
             }
             const std::string attesa = Linea(bassi, 2);
             EXPECT_EQ(Linea(conCopia, Copia), lato < 0 ? "-15:99 " + attesa : attesa + " 15:99") << c.Che;
