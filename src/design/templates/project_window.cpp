@@ -530,11 +530,11 @@ class TFsezPrg : public QDialog {
     }
 
     // The job is somebody else's: he has it now, or took it while this machine slept.
-    bool DiAltri() const { return DaGuardare || ComeLetto != ImprontaFile(File); }
+    bool DiAltri() const { return DaGuardare || Presa.Persa() || ComeLetto != ImprontaFile(File); }
 
     void accept() override {
         if (DaGuardare) return reject();
-        if (DiAltri() && !ChiediSeSostituire({File}, Voce)) return;
+        if (ComeLetto != ImprontaFile(File) && !ChiediSeSostituire({File}, Voce)) return;
         QApplication::setOverrideCursor(Qt::WaitCursor);
         std::set<int> daRivedere;
         const bool salvato = SalvaProgetto(IlLavoro, Modello.Assegnazioni, Voce, {.DaRivedere = &daRivedere});

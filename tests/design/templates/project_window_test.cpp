@@ -372,6 +372,15 @@ TEST_F(FinestraProgetto, WhatAColleagueHasAssignedMeanwhileStays) {
     EXPECT_EQ(Voce.Messaggi[1], "Abbandonare tutte le modifiche?") << "my own work, not his elements";
     EXPECT_EQ(ByteDi(Prova.File(ArchivioAssegnazioni)), suoi);
     EXPECT_TRUE(ArchivioElementi(Prova).Elemento(CategoriaPiattaforma, "Sua"));
+
+    Apri([&](QDialog& f) {  // now he changes an element, and assigns nothing else
+        ScriviFile(Prova.File(".LCK"), "1\nTrelvo\naltra-macchina\n");
+        Prova.Dati().Scrivi({{"P_Sua", "NOTE", "larga"}});
+        Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi};
+        Premi(f, "Annulla");
+    });
+    EXPECT_TRUE(Voce.Messaggi.empty()) << "I have changed nothing";
+    EXPECT_EQ(Prova.Dati().Testo("P_Sua", "NOTE"), "larga");
 }
 
 TEST(AltroProgetto, DISABLED_IsOpen) {
