@@ -214,9 +214,9 @@ static bool RestaSullaCurva(const Percorso& percorso, int riga) {
     const auto suo = std::ranges::find(spigoli, riga);
     if (suo == spigoli.begin() || suo == spigoli.end() || suo + 1 == spigoli.end()) return false;
     const Asse asse(percorso, tratto);
-    const double prima = percorso[suo[-1]].Progres, dopo = percorso[suo[1]].Progres;
-    return TerrenoFuoriAsse(percorso[riga], asse) && asse.Trova(prima) && asse.Trova(dopo) &&
-           PiedeSuCurva(asse, percorso[riga].VC, {prima, dopo});
+    return TerrenoFuoriAsse(percorso[riga], asse) &&
+           PiedeSuCurva(FraSenzaBuchi(asse, {percorso[suo[-1]].Progres, percorso[suo[1]].Progres}),
+                        percorso[riga].VC);
 }
 
 EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const ListaTronchi& tronchi) {

@@ -15,10 +15,14 @@ std::optional<Asse::Proiezione> PiedeOCapo(const Asse& asse, Punto p, double ent
     return migliore;
 }
 
-std::optional<double> PiedeSuCurva(const Asse& asse, Punto p, Asse::Tratta t) {
+Asse FraSenzaBuchi(const Asse& asse, Asse::Tratta t) {
     const Asse fra = asse.Fra({t.Da - MinimoBuco, t.A + MinimoBuco});
-    const auto piede = fra.ProiettaVicina(p);
-    if (!piede || piede->Dove->Piano.Rettilineo() || fra.Capi().size() > 2) return {};
+    return fra.Capi().size() > 2 || !asse.Trova(t.Da) || !asse.Trova(t.A) ? Asse(Percorso()) : fra;
+}
+
+std::optional<double> PiedeSuCurva(const Asse& asse, Punto p) {
+    const auto piede = asse.ProiettaVicina(p);
+    if (!piede || piede->Dove->Piano.Rettilineo()) return {};
     return piede->Progressiva;
 }
 

@@ -101,8 +101,9 @@ auto VerticiIn(P& percorso, int tratto, Punto dove) {
 // Also for a point beyond an end, or in a hole: that end is its foot when nothing is nearer.
 std::optional<Asse::Proiezione> PiedeOCapo(const Asse&, Punto, double entro,
                                            Asse::Tratta attesa = {-HUGE_VAL, HUGE_VAL});
-// On a curve between two places; nothing where the axis has a gap between them.
-std::optional<double> PiedeSuCurva(const Asse&, Punto, Asse::Tratta);
+// The axis between two places; none where it has a gap there.
+Asse FraSenzaBuchi(const Asse&, Asse::Tratta);
+std::optional<double> PiedeSuCurva(const Asse&, Punto);  // nothing when it lies on a straight
 double DirezioneIn(const Asse::Proiezione&);
 std::vector<double> DirezioniIn(const Asse&, const Asse::Proiezione&);  // a bare corner has two
 double FraDirezioni(double, double);

@@ -109,19 +109,22 @@ std::vector<std::optional<double>> ProgressiveAngoli(const Percorso& percorso, c
         if (const auto piede = asse.Fra({da, da + vicina}).ProiettaVicina(posti[angolo].Centro()))
             sua = std::clamp(piede->Progressiva, da, da + vicina);
     }
-    // Where curves touch no straight leads to a corner: it stands at its foot between those beside it.
+    if (spigoli.empty()) return progressive;
+    // Where curves touch no straight leads to a corner, nor to vertices of the grade line beside it: they
+    // stand at their feet between those before and behind them.
     std::optional<double> prima;
-    std::vector<int> soli;
-    for (const int riga : spigoli) {
+    std::vector<size_t> soli;
+    for (size_t angolo = 0; angolo < righe.size(); ++angolo) {
+        const size_t riga = righe[angolo];
         std::optional<double> suo = progressive[riga];
         if (const auto piede = suo ? std::nullopt : asse.ProiettaVicina(percorso[riga].VC, MezzaLarghezza))
             suo = piede->Progressiva;
-        if (!suo) {
-            soli.push_back(riga);
-            continue;
+        if (!suo && Punto(percorso[riga].VC) != Punto()) soli.push_back(riga);
+        if (!suo || !spigolo(angolo)) continue;
+        if (prima && !soli.empty()) {
+            const Asse fra = FraSenzaBuchi(asse, {*prima, *suo});
+            for (const size_t solo : soli) progressive[solo] = PiedeSuCurva(fra, percorso[solo].VC);
         }
-        for (const int solo : soli)
-            if (prima) progressive[solo] = PiedeSuCurva(asse, percorso[solo].VC, {*prima, *suo});
         prima = suo, soli.clear();
     }
     return progressive;

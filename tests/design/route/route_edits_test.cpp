@@ -173,8 +173,14 @@ TEST(AggiornaProgressive, TakesCornersAlongWithTheirCurves) {
     const auto ora = [&](Punto dove) { return VerticiIn(p, 1, Origine + dove).at(0)->Progres; };
     angolo({0, 0}, 0), angolo({40, -5}, 45), angolo(cancellato, 50), angolo({100, 0}, 110),
         angolo({100, 60}, 150), angolo({160, 60}, 200);
+    // So do vertices of the grade line beside it, but for one that has only a chainage.
+    p.push_back(Posto('V', {100, 45})), p.back().Progres = 130;
+    p.push_back(Posto('V', Punto() - Origine)), p.back().Progres = 140;
+    OrdinaProfilo(p);
     AggiornaProgressive(p, {});
     EXPECT_NEAR(ora({100, 60}), 70 + 30 * PiGreco * 0.75, 1e-6);
+    EXPECT_NEAR(ora({100, 45}), 70 + 30 * (PiGreco / 2 + std::atan(0.5)), 1e-6);
+    EXPECT_EQ(ora(Punto() - Origine), 140);
     EXPECT_EQ(ora({40, -5}), 45);
     std::erase_if(
         p, [&](const ElementoPercorso& e) { return e.DelPiano() && Punto(e.VI) == Origine + cancellato; });
