@@ -556,7 +556,6 @@ QString AvvisoAlzati(const QStringList& nomi) {
 }
 
 PerditePunti ConfrontaPunti(const Tabella& archivio, const PuntiImportati& trovati, RegolaPunti regola) {
-    constexpr double Uguale = 0.01 + Tolleranza;
     std::vector<PuntoRilievo> mancanti = LeggiRecord<PuntoRilievo>(archivio);
     std::vector<const PuntoRilievo*> altri;
     for (const PuntoRilievo& p : trovati.Punti) altri.push_back(&p);
@@ -575,9 +574,10 @@ PerditePunti ConfrontaPunti(const Tabella& archivio, const PuntiImportati& trova
             if (!p.Descrizione.trimmed().isEmpty() && ora.Descrizione.trimmed().isEmpty())
                 perde(p, perdite.Note);
             if (p.Quota && !ora.Quota) perde(p, perdite.Quote);
-            if (p.Quota && ora.Quota && std::abs(*p.Quota - *ora.Quota) > Uguale)
+            if (p.Quota && ora.Quota && std::abs(*p.Quota - *ora.Quota) > StessaMisura)
                 perde(p, perdite.AltraQuota);
-            if ((!nome(p).isEmpty() && nome(p) != nome(ora)) || Distanza2D(Punto3(p), Punto3(ora)) > Uguale)
+            if ((!nome(p).isEmpty() && nome(p) != nome(ora)) ||
+                Distanza2D(Punto3(p), Punto3(ora)) > StessaMisura)
                 perde(p, perdite.AltroPosto);
             const auto alzato = trovati.Alzati.find(size_t(&ora - trovati.Punti.data()));
             if (p.Quota && ora.Quota && alzato != trovati.Alzati.end() &&

@@ -24,6 +24,9 @@ std::vector<int> ElencoCampiQuota(const Tabella&);
 // Other programs describe the columns in a table beside that of the points; without it they have their names.
 QStringList ElencoDescrizioniQuote(const Tabella&, const QString& filePunti);
 
+// Measured again, or read with fewer decimals, a point is the same within this.
+inline constexpr double StessaMisura = 0.01 + Tolleranza;
+
 // The first point of that name, in any case of letters, or at that place; places are compared as the table
 // stores them. With an elevation, a point that has it goes before one that hasn't.
 std::optional<PuntoRilievo> CercaPuntoPerNome(const Tabella&, const QString& nome);
@@ -44,7 +47,7 @@ class IndicePosti {
         int Riga = -1;
         double Scarto = INFINITY;  // it has no elevation
 
-        bool StessaQuota() const { return Scarto <= 0.01 + Tolleranza; }
+        bool StessaQuota() const { return Scarto <= StessaMisura; }
     };
     Vicino PiuVicino(const Punto3&) const;
 
