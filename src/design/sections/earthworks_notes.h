@@ -16,7 +16,7 @@ QStringList FinoAlFondo(const Computo&, FormulaVolumi, const OpzioniSezioni&);
 // What is dug for the road and for what is taken away below it is in both totals: a line with that volume, if
 // there is any. Another one for the total down to the bottom of the pavement, if FinoAlFondo or a pair gives
 // it.
-QStringList ScavoInPiuTotali(const Computo&, FormulaVolumi, const OpzioniSezioni&, bool finoAlFondo = false);
+QStringList ScavoInPiuTotali(const Computo&, FormulaVolumi, const OpzioniSezioni&, bool finoAlFondo);
 
 // Where the grade line or the ground along the profile has two elevations at one place, a section counts one
 // of them to both its sides. Those beside which no other section counts the other one, by their codes.
