@@ -61,7 +61,7 @@ bool CreaLavoro(const Lavoro&, Interlocutore&);
 // language.
 std::vector<FileIni::Voce> StratiIniziali(const QString& terreno = "Terreno",
                                           const QString& progetto = "Progetto");
-// For a job that came without its settings: the layers of a new one, made now.
+// Gives a job that came without its settings the first layers, and now as the time when it was made.
 bool RimettiDati(const Lavoro&);
 // Other tables and stretches in place of those of the job, in the order of TabelleLavoro; what was made for
 // the old ones goes.

@@ -35,8 +35,8 @@ bool SiToccano(const Punto3& a, const Punto3& b) {
            std::abs(a.Quota - b.Quota) < Distacco;
 }
 
-// Whether two sides that begin at one point lie on each other, as far as the shorter one goes. In a few
-// millimetres there is no direction; and whoever drew one polyline a step back wants it so.
+// Whether two sides that begin at one point lie on each other, as far as the shorter one goes. A very short
+// one has no direction, and a single polyline that runs back on itself was meant so.
 bool Coperti(const Lembo& a, const Lembo& b) {
     const Tratta prima(a.Da, a.A, a.Curvatura), altra(b.Da, b.A, b.Curvatura);
     const double sua = prima.Lunghezza(), altrui = altra.Lunghezza(), corta = std::min(sua, altrui);

@@ -333,7 +333,7 @@ class Importazione {
         Annota(Titolo, Componi(Traduci("appese %d nuove sezioni"), {codice}));
     }
 
-    // Their places were rounded, and would make 49.999 of 50.
+    // The places of the sections were rounded, and would make 49.999 of 50.
     void MettiSulleProgressive() {
         Percorso piano;
         std::ranges::copy_if(Elementi, std::back_inserter(piano), &ElementoPercorso::DelPiano);

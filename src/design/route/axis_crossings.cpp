@@ -147,7 +147,7 @@ std::optional<IncrocioTraccia> IncrocioDellaSezione(const IncrociAsse& asse,
     double fatta = 0;
     for (size_t i = 1; i < traccia.size(); ++i) {
         const Punto da = traccia[i - 1], verso = traccia[i] - da;
-        // Drawn as far as the axis, it may end just before it, nearer than another point would.
+        // Drawn as far as the axis, it may end just before it: by less than makes another place.
         const Punto oltre = verso * (0.99 * StessoPosto / std::max(Lunghezza(verso), Tolleranza));
         const Segmento lato = {i == 1 ? da - oltre : da,
                                i + 1 == traccia.size() ? traccia[i] + oltre : traccia[i]};

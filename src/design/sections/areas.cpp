@@ -222,8 +222,8 @@ bool FinisceInAria(const PuntiSezione& punti, const ListaStrati& strati, int str
     });
 }
 
-// Of two surveys what lies outside the narrower one isn't counted. Whether there is something: the two are
-// apart where it ends, or the wider one leaves the ground beyond.
+// What lies outside a survey isn't counted with it. Whether there is something: the two layers are apart
+// where it ends, or the wider one leaves the ground beyond.
 bool FinisceDentro(const PuntiSezione& punti, int strato, int altro, int lato) {
     const std::vector<Punto> linea = LineaStrato(punti, strato), larga = LineaStrato(punti, altro);
     if (linea.size() < 2 || larga.size() < 2) return false;

@@ -259,9 +259,8 @@ class Elaborazione {
                 if (p.Quota) *p.Quota += passo.Nord;
                 if (std::abs(passo.Est) > Tolleranza) p.Est = p.Nord = 0;  // computed again
             }
-            punti.insert(ala.Lato < 0 ? punti.begin() : punti.end(),
-                         std::make_move_iterator(ala.Punti[i].begin()),
-                         std::make_move_iterator(ala.Punti[i].end()));
+            punti.insert(ala.Lato < 0 ? punti.begin() : punti.end(), std::make_move_iterator(suoi.begin()),
+                         std::make_move_iterator(suoi.end()));
             Strati[i].Ordina();
         }
     }

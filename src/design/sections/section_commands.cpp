@@ -33,8 +33,8 @@ std::set<int> CodiciScelti(const QuoteStrato& c) {
     return {c.Sezioni.begin(), c.Sezioni.end()};
 }
 
-// What was built of the design counts as corrected by hand; but the layer of the design itself rises with the
-// grade line.
+// Whoever changes what was built corrects it by hand, but for the layer of the design itself: that one rises
+// with the grade line.
 ModoSalva ComeSalvare(const Lavoro& lavoro, const PuntiSezione& comErano, const QuoteStrato& c) {
     ModoSalva modo{.Dette = PerditaProgetto, .Scelte = CodiciScelti(c)};
     const auto costruito = [&](const RPSez& p) {
