@@ -483,10 +483,10 @@ TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
         // A copy lies as the design would, so much lower, whether its layer refers to the ground or to the
         // design; what was typed beyond either changes nothing.
         constexpr int Copia = 9;
+        if (!std::ranges::all_of(originali, [](const RPSez& p) { return p.Quota.has_value(); })) continue;
         for (const int lato : {1, -1}) {
             ListaStrati strati = StratiDiProva;
             strati.push_back({"Copia", Copia, TipoDaOrdinare, lato < 0 ? StratoProgetto : StratoTerreno});
-            if (!std::ranges::all_of(originali, [](const RPSez& p) { return p.Quota.has_value(); })) break;
             PuntiSezione conCopia = originali, bassi = originali;
             for (RPSez& p : bassi) {
                 if (p.Strato != StratoProgetto) continue;
@@ -495,9 +495,9 @@ TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
             }
             AggiungiStrato(conCopia, Copia, {{15, 99}});
             AggiungiStrato(conCopia, StratoProgetto, {{14, 98}, {14.5, 99}});
-            for (PuntiSezione* punti : {&bassi, &conCopia}) {
-                for (RPSez& p : *punti) p.DAsse *= lato;
-                ElaboraSezione(*punti, strati, {.Intersezioni = 0, .Proiezioni = 0});
+            for (PuntiSezione* sezione : {&bassi, &conCopia}) {
+                for (RPSez& p : *sezione) p.DAsse *= lato;
+                ElaboraSezione(*sezione, strati, {.Intersezioni = 0, .Proiezioni = 0});
             }
             const std::string attesa = Linea(bassi, 2);
             EXPECT_EQ(Linea(conCopia, Copia), lato < 0 ? "-15:99 " + attesa : attesa + " 15:99") << c.Che;
