@@ -440,7 +440,8 @@ static Risposta ChiediSePortare(const SullaPoligonale& esito, const Percorso& co
     return voce.Messaggio(righe.join('\n'), SiNoAnnulla | IconaDomanda);
 }
 
-// Where the axis runs on the polygonal both plans number their corners alike.
+// Where the axis runs on the polygonal both plans number their corners alike, and count on from the same
+// stretch.
 static void NumeraSpigoli(Percorso& percorso, const Percorso& dallaPoligonale) {
     const Linee linee = LineeDi(dallaPoligonale), assi = LineeDi(percorso);
     for (const auto& [tratto, linea] : linee) {
