@@ -207,7 +207,7 @@ EsitoRicalcolo RicalcolaElemento(Percorso& percorso, int riga, const QString& co
     return {.Riga = riga};
 }
 
-// A corner on a curve between others, which would take the design along, but not the axis.
+// Moved alone, a corner on a curve between others would take the design along, but not the axis.
 static bool RestaSullaCurva(const Percorso& percorso, int riga) {
     const int tratto = percorso[riga].Tratto;
     const std::vector<int> spigoli = Spigoli(percorso, tratto);

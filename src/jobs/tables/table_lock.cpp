@@ -125,7 +125,7 @@ bool PresaTabelle::Persa() const {
     QString macchina, programma;
     return Blocco && Blocco->isLocked() &&
            !(Blocco->getLockInfo(&processo, &macchina, &programma) &&
-             processo == QCoreApplication::applicationPid());
+             processo == QCoreApplication::applicationPid() && macchina == QSysInfo::machineHostName());
 }
 
 void PresaTabelle::Rinnova() const {
