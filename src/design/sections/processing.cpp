@@ -89,10 +89,11 @@ int InterpolaQuoteMancanti(PuntiSezione& strato) {
 struct Ala {
     struct Capo {
         Punto Attacco;  // the point that is carried on, where it was
-        size_t Mossi;   // points that move with it; what a copy has further out was typed there
+        size_t Mossi;   // points that move with it; what a copy has further out was typed there. 0: all,
+                        // with the design
     };
     int Lato;                         // -1 left, 1 right
-    std::map<int, Capo> Capi;         // by layer
+    std::vector<Capo> Capi;           // by layer
     std::vector<PuntiSezione> Punti;  // by layer
 };
 
@@ -226,7 +227,7 @@ class Elaborazione {
             const std::vector<double> sporgenze = Sporgenze(s, lato);
             const int capo = Marca(s.Punti, suolo, lato, quale);
             const size_t mossi = capo < 0 ? 0 : Uguali(linea, marca, s.Punti, capo, lato);
-            if (mossi > 0) ala.Capi[s.Codice] = {PostoInSezione(s.Punti[capo]), mossi};
+            ala.Capi.push_back({mossi > 0 ? PostoInSezione(s.Punti[capo]) : Punto{}, mossi});
             for (int i = 0; i < int(s.Punti.size()); ++i) {
                 const bool fuori =
                     mossi > 0
@@ -243,17 +244,16 @@ class Elaborazione {
     }
 
     void Riattacca(Ala& ala) {
-        const auto spostato = [&](int codice) {
-            const std::vector<Punto> linea = LineaStrato(Cerca(codice)->Punti, codice);
+        const auto spostato = [&](size_t i) {
+            const std::vector<Punto> linea = LineaStrato(Strati[i].Punti, Strati[i].Codice);
             return linea.empty() ? Punto{}
-                                 : (ala.Lato < 0 ? linea.front() : linea.back()) - ala.Capi[codice].Attacco;
+                                 : (ala.Lato < 0 ? linea.front() : linea.back()) - ala.Capi[i].Attacco;
         };
-        const Punto progetto = spostato(StratoProgetto);
+        const Punto progetto = spostato(size_t(Cerca(StratoProgetto) - Strati.data()));
         for (size_t i = 0; i < Strati.size(); ++i) {
             PuntiSezione &punti = Strati[i].Punti, &suoi = ala.Punti[i];
-            const auto capo = ala.Capi.find(Strati[i].Codice);
-            const Punto passo = capo == ala.Capi.end() ? progetto : spostato(capo->first);
-            const size_t mossi = capo == ala.Capi.end() ? suoi.size() : capo->second.Mossi;
+            const Punto passo = ala.Capi[i].Mossi > 0 ? spostato(i) : progetto;
+            const size_t mossi = ala.Capi[i].Mossi > 0 ? ala.Capi[i].Mossi : suoi.size();
             for (RPSez& p : ala.Lato < 0 ? std::span(suoi).last(mossi) : std::span(suoi).first(mossi)) {
                 p.DAsse += passo.Est;
                 if (p.Quota) *p.Quota += passo.Nord;

@@ -487,6 +487,7 @@ TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
         for (const int lato : {1, -1}) {
             ListaStrati strati = StratiDiProva;
             strati.push_back({"Copia", Copia, TipoDaOrdinare, lato < 0 ? StratoProgetto : StratoTerreno});
+            if (lato < 0) strati.push_back(strati.back());  // a job from elsewhere may name it twice
             PuntiSezione conCopia = originali, bassi = originali;
             for (RPSez& p : bassi) {
                 if (p.Strato != StratoProgetto) continue;
