@@ -409,6 +409,24 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce, bool perIlCompu
         SalvaProgetto(lavoro, *salvato.Assegnate, voce, {.Solo = vecchie, .PerIlComputo = perIlComputo});
 }
 
+// Whether the surface is as its elements make it: what was corrected then lies below it.
+static bool ComeGliElementi(const RSez& sezione, const PezziSezione& pezzi, double quotaAsse,
+                            const ListaStrati& strati) {
+    const auto superficie = [](const RSez& s) {
+        PuntiSezione punti = s.Punti;
+        std::erase_if(punti, [](const RPSez& p) {
+            return p.Strato != StratoProgetto || p.Autore() != AutorePunto::Progetto;
+        });
+        return punti;
+    };
+    RSez nuova = sezione;
+    SostituisciProgetto(nuova, pezzi, quotaAsse, strati);
+    return std::ranges::is_permutation(
+        superficie(sezione), superficie(nuova), [](const RPSez& a, const RPSez& b) {
+            return StessaAltezza(a.DAsse, b.DAsse) && a.Quota && b.Quota && StessaAltezza(*a.Quota, *b.Quota);
+        });
+}
+
 std::set<int> SezioniInadatte(const Lavoro& lavoro) {
     std::set<int> inadatte;
     // As on most roads; and a long one takes time to read.
@@ -427,10 +445,12 @@ std::set<int> SezioniInadatte(const Lavoro& lavoro) {
     QuoteProgetto quote(percorso, PiattaformeAssegnate(*salvato.Assegnate, elementi));
     for (const RSez& s : CaricaSezioni(percorso, std::move(punti))) {
         const auto sua = salvato.Assegnate->find(s.Testa.CodSez);
-        if (sua == salvato.Assegnate->end() || !Costruita(s) || corrette.contains(s.Testa.CodSez)) continue;
+        if (sua == salvato.Assegnate->end() || !Costruita(s)) continue;
         const std::optional<double> quota = quote.In(s);
-        if (quota && !elementi.Manca(sua->second) &&
-            !CondizioniValgono(sua->second, elementi.Pezzi(sua->second), *quota, s.Testa, s.Punti, strati))
+        if (!quota || elementi.Manca(sua->second)) continue;
+        const PezziSezione pezzi = elementi.Pezzi(sua->second);
+        if (!CondizioniValgono(sua->second, pezzi, *quota, s.Testa, s.Punti, strati) &&
+            (!corrette.contains(s.Testa.CodSez) || ComeGliElementi(s, pezzi, *quota, strati)))
             inadatte.insert(s.Testa.CodSez);
     }
     return inadatte;

@@ -325,6 +325,12 @@ TEST_F(ProgettoStrada, ExpectsNoElementThatWasDeleted) {
     ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(Assegnate, Prova.Nome));  // deleted since
     EXPECT_EQ(SezioniInadatte(Prova), std::set{2});
     Prova.Dati().Scrivi({VoceCorrette(std::set{2})});
+    EXPECT_EQ(SezioniInadatte(Prova), std::set{2}) << "only a layer below it was corrected";
+    PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+    std::ranges::find_if(punti, [](const RPSez& p) {
+        return p.Sezione == 2 && p.Strato == StratoProgetto && !p.SullAsse();
+    })->DAsse += 0.1;
+    Archivia(ArchivioSezioni, punti);
     EXPECT_EQ(SezioniInadatte(Prova), std::set<int>()) << "the user has seen to it";
     Prova.Dati().Scrivi({VoceCorrette({})});
     Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
