@@ -592,12 +592,16 @@ PerditePunti ConfrontaPunti(const Tabella& archivio, const PuntiImportati& trova
     const auto posto = [](const PuntoRilievo& p) {
         return std::pair(std::llround(p.Est * 1000), std::llround(p.Nord * 1000));
     };
+    const auto comEra = [&](const PuntoRilievo& p) {
+        return std::pair(posto(p), std::llround(p.Quota.value_or(0) * 1000));
+    };
     const bool conNomi = Regole[int(regola)].Nomi;
-    togli([&](const PuntoRilievo& p) {  // of several at one place first those that are as they were
-        return std::tuple(conNomi ? nome(p) : QString(), posto(p), std::llround(p.Quota.value_or(0) * 1000));
-    });
-    if (conNomi) togli([&](const PuntoRilievo& p) { return std::pair(nome(p), posto(p)); });
-    togli(posto);  // before the names, which another may have got since
+    if (conNomi) {
+        togli([&](const PuntoRilievo& p) { return std::pair(nome(p), comEra(p)); });
+        togli([&](const PuntoRilievo& p) { return std::pair(nome(p), posto(p)); });
+    }
+    togli(comEra);  // of several at one place first those that have kept their elevation
+    togli(posto);   // before the names, which another may have got since
     if (conNomi) togli(nome);
     for (const PuntoRilievo& p : mancanti) perde(p, perdite.Punti);
     return perdite;

@@ -348,7 +348,7 @@ TEST(PuntiDisegno, KeepTheirOwnLabelsWhereverTheseStand) {
     EXPECT_EQ(perdite.Note, QStringList("8"));
     EXPECT_EQ(perdite.Quote, QStringList("2"));
     EXPECT_EQ(perdite.AltraQuota, QStringList("7"));
-    EXPECT_EQ(perdite.AltroPosto, (QStringList{"2", "3", "4", "1"}));
+    EXPECT_EQ(perdite.AltroPosto, (QStringList{"3", "4", "2", "1"}));
     EXPECT_EQ(ConfrontaPunti(archivio, {trovati}, RegolaPunti::Punti).Punti, (QStringList{"1", "5"}))
         << "names are only numbers";
 
@@ -357,6 +357,14 @@ TEST(PuntiDisegno, KeepTheirOwnLabelsWhereverTheseStand) {
     Tabella ultimo(archivio.Campi());
     AccodaPunti(ultimo, {febbraio});
     EXPECT_EQ(ConfrontaPunti(ultimo, {{gennaio, febbraio}}, PuntoNumeroNotaQuota).AltraQuota, QStringList());
+
+    // Foot and top of a wall, renumbered since the plan was drawn.
+    Tabella muro(archivio.Campi());
+    AccodaPunti(muro, {{"9", "", 0, 0, 98}, {"10", "", 0, 0, 100}});
+    const PerditePunti rinumerati =
+        ConfrontaPunti(muro, {{{"A9", "", 0, 0, 98}, {"A10", "", 0, 0, 100}}}, PuntoNumeroNotaQuota);
+    EXPECT_EQ(rinumerati.AltraQuota, QStringList());
+    EXPECT_EQ(rinumerati.AltroPosto, (QStringList{"9", "10"}));
 }
 
 // Frozen for a legible print, or an older survey.
