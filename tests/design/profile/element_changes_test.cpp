@@ -8,6 +8,7 @@
 #include "cad/geometry/angles.h"
 #include "design/profile/profile_edits.h"
 #include "design/route/axis.h"
+#include "design/route/road_losses.h"
 #include "design/route/route_edits.h"
 #include "jobs/tables/table_file.h"
 #include "support/sample_route.h"
@@ -215,8 +216,10 @@ TEST(SpostaVertice, TakesACurveBetweenOthersAlong) {
     ASSERT_TRUE(SpostaVertice(p, riga(angoli[2]), spostato, {}).AltroAsse);
     SenzaSalti(p);
     EXPECT_EQ(pezzi(), 7u) << "there is room for straights";
+    const Percorso spaziosa = p;
     ASSERT_TRUE(SpostaVertice(p, riga(spostato), angoli[2], {}).AltroAsse);
     EXPECT_NEAR(Asse(p).Pezzi().back().Fine(), Asse(strada).Pezzi().back().Fine(), 1e-3);
+    EXPECT_EQ(Perdite({.Percorso = spaziosa}, {.Percorso = p}), "") << "its curves touch again";
 
     p = strada;
     ElementoPercorso livelletta = p[riga(angoli[2])];
