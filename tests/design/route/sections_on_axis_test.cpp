@@ -11,6 +11,13 @@
 #include "design/sections/distances.h"
 #include "jobs/tables/table_file.h"
 
+static ElementoPercorso RettifiloA(double nord) {
+    ElementoPercorso e;
+    e.Tratto = 1, e.Tipo = Elemento::Rettifilo;
+    e.VI = Punto3(0, nord, SenzaQuota), e.VF = Punto3(100, nord, SenzaQuota);
+    return e;
+}
+
 // The radius of a curve of the shipped job changes, and then changes back.
 TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
     const Percorso originale = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
@@ -109,20 +116,14 @@ TEST(PortaSezioniSullAsse, LeavesAFieldBook) {
 
 // A month's survey does what the ground of its section does.
 TEST(PortaSezioniSullAsse, MonthsStayWithTheirGround) {
-    const auto asse = [](double nord) {
-        ElementoPercorso e;
-        e.Tratto = 1, e.Tipo = Elemento::Rettifilo;
-        e.VI = Punto3(0, nord, SenzaQuota), e.VF = Punto3(100, nord, SenzaQuota);
-        return e;
-    };
     ElementoPercorso testa;
     testa.Tratto = 1, testa.Tipo = Elemento::Sezione, testa.CodSez = 1;
     testa.VC = Punto3(40, 0, 10), testa.VI = Punto3(40, 5, 0), testa.VF = Punto3(40, -5, 0);
     const ListaStrati strati = {
         {"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Mese", 3, 11, 2}, {"Muretto", 4, 2, 2}};
     for (const bool rilevato : {true, false}) {
-        const Percorso prima = {asse(0), testa};
-        Percorso dopo = {asse(3), testa};
+        const Percorso prima = {RettifiloA(0), testa};
+        Percorso dopo = {RettifiloA(3), testa};
         PuntiSezione punti = {{.Strato = 1, .Est = 40, .Nord = 5, .DAsse = -5, .Quota = 10},
                               {.Strato = 1, .Est = 40, .Nord = -5, .DAsse = 5, .Quota = 10},
                               {.Strato = 3, .Est = 40, .Nord = -4, .DAsse = 4, .Quota = 9},
@@ -155,12 +156,6 @@ TEST(PortaSezioniSullAsse, TheAxisMovesBesideAWall) {
         for (const bool rovescio : {false, true}) {
             if (rovescio) std::ranges::reverse(terreno);
             for (const int lato : {1, -1}) {
-                const auto asse = [](double nord) {
-                    ElementoPercorso e;
-                    e.Tratto = 1, e.Tipo = Elemento::Rettifilo;
-                    e.VI = Punto3(0, nord, SenzaQuota), e.VF = Punto3(100, nord, SenzaQuota);
-                    return e;
-                };
                 ElementoPercorso testa;
                 testa.Tratto = 1, testa.Tipo = Elemento::Sezione, testa.CodSez = 1;
                 testa.VC = Punto3(40, 0, 103), testa.VI = Punto3(40, 10, 0), testa.VF = Punto3(40, -10, 0);
@@ -173,8 +168,8 @@ TEST(PortaSezioniSullAsse, TheAxisMovesBesideAWall) {
                                      .Nord = -p.Est * lato,
                                      .DAsse = p.Est * lato,
                                      .Quota = p.Nord});
-                Percorso dopo = {asse(0.5 * lato), testa};
-                PortaSezioniSullAsse({asse(0), testa}, dopo, {}, punti);
+                Percorso dopo = {RettifiloA(0.5 * lato), testa};
+                PortaSezioniSullAsse({RettifiloA(0), testa}, dopo, {}, punti);
                 EXPECT_EQ(std::ranges::find_if(punti, &RPSez::SullAsse)->Quota, 103)
                     << terreno.size() << rovescio << lato;
             }
@@ -182,12 +177,6 @@ TEST(PortaSezioniSullAsse, TheAxisMovesBesideAWall) {
 }
 
 TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
-    const auto asse = [](double nord) {
-        ElementoPercorso e;
-        e.Tratto = 1, e.Tipo = Elemento::Rettifilo;
-        e.VI = Punto3(0, nord, SenzaQuota), e.VF = Punto3(100, nord, SenzaQuota);
-        return e;
-    };
     ElementoPercorso testa;
     testa.Tratto = 1, testa.Tipo = Elemento::Sezione, testa.CodSez = 1;
     testa.VC = Punto3(40, 0, 10), testa.VI = Punto3(40, 5, 0), testa.VF = Punto3(40, -5, 0);
@@ -201,11 +190,11 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
     livelletta.Progres = 80, livelletta.VC = Punto3(80, 0, 12);
     livelletta.Tipo = Elemento::Vertice, livelletta.Liv = 1;
     angolo = livelletta, angolo.Liv = 0;
-    Percorso dopo = {asse(3), testa, raccordo, punto, proiettato, livelletta, angolo};
+    Percorso dopo = {RettifiloA(3), testa, raccordo, punto, proiettato, livelletta, angolo};
     PuntiSezione ora = {{.Sezione = 1, .Strato = 1, .Est = 40, .Quota = 10},
                         {.Sezione = 1, .Strato = 1, .DAsse = 4, .Quota = 11}};
     Percorso prima = dopo;
-    prima[0] = asse(0);
+    prima[0] = RettifiloA(0);
     PortaSezioniSullAsse(prima, dopo, {}, ora, {});
     ASSERT_EQ(ora.size(), 2);
     EXPECT_NEAR(ora[0].Nord, 3, 1e-6);
