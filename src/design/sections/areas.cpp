@@ -35,7 +35,7 @@ class Linea {
             const int indice = IndiceStrato(strati, codice);
             std::vector<Punto> linea = LineaStrato(punti, codice);
             const int tipo = indice < 0 ? 0 : strati[indice].Tipo;
-            if (tipo == TipoFondazione) Alta = false;  // the bottom, also of a closed shape
+            if (tipo == TipoFondazione && PuntiAperti(linea) == 0) Alta = false;  // a closed shape's bottom
             if (tipo != TipoStruttura) {
                 Unica = PuntiStrato{codice, tipo}.DaOrdinare();
                 // A face that leans over. What comes back to where it began is an outline.

@@ -510,6 +510,10 @@ TEST_F(Cava, CountsTheBottomOfAPavementThatWasDrawnAllRound) {
     AggiungiStrato(punti, 6, {{-3, 100}, {0, 100}, {3, 100}, {3, 99.7}, {-3, 99.7}, {-3, 100}});
     for (const RCoppiaStrati coppia : {RCoppiaStrati{6, 2}, {2, 6}})
         EXPECT_NEAR(std::abs(Fra(punti, coppia).Totale.Netto()), 1.8, 1e-9);
+
+    std::erase_if(punti, [](const RPSez& p) { return p.Strato == 6; });
+    AggiungiStrato(punti, 6, {{-3, 99.5}, {3, 99.5}, {5, 98.5}, {-5, 98.5}});
+    EXPECT_NEAR(std::abs(Fra(punti, {6, 2}).Totale.Netto()), 6, 1e-9) << "its left end was typed last";
 }
 
 TEST_F(Cava, IsNoFoundationOfTheRoad) {

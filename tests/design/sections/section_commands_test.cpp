@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "design/sections/section_cases.h"
 #include "design/sections/section_marks.h"
 #include "jobs/archives/sections.h"
 #include "jobs/layers.h"
@@ -181,6 +182,36 @@ TEST_F(ComandiSezioni, ALayerIsCopiedWithOtherElevations) {
     EXPECT_FALSE(DuplicaStrato(Prova, 3, {4, {2}, 1, SenzaQuota}, Voce));
     EXPECT_TRUE(Voce.Messaggi.back().contains("la copia sullo strato")) << "the original keeps its own";
     EXPECT_EQ(Quote().size(), 6u);
+}
+
+// A foundation keeps the order of its points: of a design with a ditch typed last it gets the line.
+TEST_F(ComandiSezioni, OnAFoundationTheCopyRunsAsItsLine) {
+    constexpr int Scavo = 3, Opera = 4, Cordolo = 5;
+    ListaStrati strati = CaricaStrati(Prova);
+    strati.push_back({"Fondo scavo", Scavo, TipoFondazione, StratoProgetto});
+    strati.push_back({"Opera", Opera, TipoStruttura, StratoProgetto});
+    strati.push_back({"Cordolo", Cordolo, TipoStrada, StratoProgetto});
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
+    const std::vector<Punto> strada = {{-3, 100}, {0, 100}, {3, 100}, {-4, 99}, {-5, 100}},
+                             inFila = {{-5, 100}, {-4, 99}, {-3, 100}, {0, 100}, {3, 100}},
+                             cordolo = {{4, 100}, {4, 100.3}, {3.5, 100.3}, {3.5, 100}, {4, 100}};
+    const struct {
+        int Da, Su;
+        std::vector<Punto> Attesa;
+    } casi[] = {{StratoProgetto, Scavo, inFila}, {StratoProgetto, Opera, strada}, {Cordolo, Scavo, cordolo}};
+    for (const auto& [da, su, attesa] : casi) {
+        PuntiSezione punti;
+        for (const int sezione : {1, 2}) {
+            AggiungiStrato(punti, StratoProgetto, strada);
+            AggiungiStrato(punti, Cordolo, cordolo);
+            for (RPSez& p : punti) p.Tratto = 1, p.Sezione = p.Sezione ? p.Sezione : sezione;
+        }
+        Archivia(ArchivioSezioni, punti);
+        EXPECT_TRUE(DuplicaStrato(Prova, da, {su, {1, 2}}, Voce));
+        for (const RSez& s :
+             CaricaSezioni(Letti<ElementoPercorso>(ArchivioPercorso), Letti<RPSez>(ArchivioSezioni)))
+            if (s.Testa.CodSez < 3) EXPECT_TRUE(LineaStrato(s.Punti, su) == attesa) << da << ' ' << su;
+    }
 }
 
 // Who then builds the sections again is asked about what he has changed. The design itself rises with its
