@@ -93,13 +93,16 @@ int VerticiPersi(const Percorso& prima, const Percorso& dopo) {
     return persi;
 }
 
-// Pieces that join are one.
+// Pieces that join are one, if the next begins with the radius with which the last one ends,
+// within 1 %: curves that merely touch are two.
 int Curve(const Asse& asse) {
     int curve = 0;
     const ElementoPiano* curva = nullptr;
     for (const Asse::Pezzo& p : asse.Pezzi()) {
         const bool curvo = !p.Piano.Rettilineo();
-        curve += curvo && !(curva && Lunghezza(curva->Fine() - p.Piano.Inizio()) < MinimoBuco);
+        curve += curvo && !(curva && Lunghezza(curva->Fine() - p.Piano.Inizio()) < MinimoBuco &&
+                            std::abs(p.Piano.CurvaturaInizio() - curva->CurvaturaFine()) <
+                                0.01 * std::abs(curva->CurvaturaFine()));
         curva = curvo ? &p.Piano : nullptr;
     }
     return curve;
@@ -118,25 +121,20 @@ bool Arrotondato(const ElementoPercorso& e, const Asse& asse) {
 // the next, counts only where the corners are gone too, or never were known.
 int CurvePerse(const Percorso& prima, const Percorso& dopo) {
     const Asse comEra(prima), ora(dopo);
-    const auto manca = [](const Percorso& percorso, const ElementoPercorso& e) {
-        return std::ranges::none_of(percorso, [&](const ElementoPercorso& v) {
-            return v.Tipo == Elemento::Vertice && v.Tratto == e.Tratto &&
-                   Lunghezza(Punto(v.VC) - Punto(e.VC)) < StessoPosto;
-        });
-    };
     int arrotondati = 0, spariti = 0, nudi = 0;
     for (const ElementoPercorso& e : prima) {
         if (!Arrotondato(e, comEra)) continue;
         ++arrotondati;
-        if (manca(dopo, e))
+        if (std::ranges::none_of(dopo, [&](const ElementoPercorso& v) {
+                return v.Tipo == Elemento::Vertice && v.Tratto == e.Tratto &&
+                       Lunghezza(Punto(v.VC) - Punto(e.VC)) < StessoPosto;
+            }))
             ++spariti;
         else if (PiedeOCapo(ora, e.VC, StessoPosto))
             ++nudi;
     }
-    // One that has moved took its curve along.
-    for (const ElementoPercorso& e : dopo) spariti -= Arrotondato(e, ora) && manca(prima, e);
     const int meno = std::max(0, Curve(comEra) - Curve(ora) - nudi);
-    return nudi + (arrotondati == 0 ? meno : std::clamp(spariti, 0, meno));
+    return nudi + (arrotondati == 0 ? meno : std::min(meno, spariti));
 }
 
 // Sections and vertices of the grade line that stood on the axis, and now stand where there is none.

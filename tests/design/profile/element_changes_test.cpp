@@ -217,6 +217,11 @@ TEST(SpostaVertice, TakesACurveBetweenOthersAlong) {
     SenzaSalti(p);
     EXPECT_EQ(pezzi(), 7u) << "there is room for straights";
     const Percorso spaziosa = p;
+    Percorso conTutte = strada, senzaUna = SenzaCurva(p, riga(angoli[3]))->Senza;
+    for (Percorso* q : {&conTutte, &senzaUna})
+        std::erase_if(*q,
+                      [&](const ElementoPercorso& e) { return Punto(e.VC) == angoli[3] && !e.DelPiano(); });
+    EXPECT_EQ(Perdite({.Percorso = conTutte}, {.Percorso = senzaUna}), "curve: 1") << "its corner is unknown";
     ASSERT_TRUE(SpostaVertice(p, riga(spostato), angoli[2], {}).AltroAsse);
     EXPECT_NEAR(Asse(p).Pezzi().back().Fine(), Asse(strada).Pezzi().back().Fine(), 1e-3);
     EXPECT_EQ(Perdite({.Percorso = spaziosa}, {.Percorso = p}), "") << "its curves touch again";
