@@ -85,6 +85,7 @@ int RettifiloSulLato(Percorso& percorso, int da, int a, const Segmento& lato, bo
         ElementoPercorso rettifilo;
         rettifilo.Tratto = percorso[i].Tratto, rettifilo.Tipo = Elemento::Rettifilo;
         rettifilo.VI = rettifilo.VF = Punto3(capo, SenzaQuota);
+        rettifilo.Progres = percorso[i].Progres + dove;
         int posto = ultimo ? i : i + 1;
         // Between curves that touch it belongs behind the points of the first one.
         const int prima = PezzoVicino(percorso, i, -1), dopo = PezzoVicino(percorso, i, 1);

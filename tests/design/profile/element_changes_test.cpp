@@ -143,7 +143,16 @@ TEST(SpostaVertice, ANewOneOnTheAxisGoesAlone) {
         if (!strada[riga].DelPiano()) continue;
         Percorso p = strada;
         const int nuovo = InserisciPuntuale(p, {}, riga, Elemento::Vertice, Posto::Qui, {}).Riga;
-        EXPECT_FALSE(SpostaVertice(p, nuovo, Punto(p[nuovo].VC) + Punto{10, 10}, {}).AltroAsse) << riga;
+        // With its vertical curve, if the grade line has a vertex there.
+        const Punto qui = p[nuovo].VC, dove = qui + Punto{10, 10};
+        const int liv = p[nuovo].Liv = riga % 2;
+        ElementoPercorso curva = p[nuovo], misurato = curva;
+        curva.Tipo = Elemento::Parabola, curva.Altim = 'A', curva.Tangente = 5, curva.Progres -= 5;
+        misurato.Tipo = Elemento::Punto, misurato.Liv = 0;
+        p.insert(p.end(), {misurato, curva});
+        EXPECT_FALSE(SpostaVertice(p, nuovo, dove, {}).AltroAsse) << riga;
+        EXPECT_EQ(Punto(p.back().VC), liv == 1 ? dove : qui) << riga;
+        EXPECT_EQ(Punto(p.end()[-2].VC), qui) << riga;
         EXPECT_EQ(Asse(p).Pezzi().back().Fine(), Asse(strada).Pezzi().back().Fine());
     }
 }
@@ -225,6 +234,11 @@ TEST(SpostaVertice, TakesACurveBetweenOthersAlong) {
     ASSERT_TRUE(SpostaVertice(p, riga(spostato), angoli[2], {}).AltroAsse);
     EXPECT_NEAR(Asse(p).Pezzi().back().Fine(), Asse(strada).Pezzi().back().Fine(), 1e-3);
     EXPECT_EQ(Perdite({.Percorso = spaziosa}, {.Percorso = p}), "") << "its curves touch again";
+
+    p = strada;
+    std::erase_if(p, [&](const ElementoPercorso& e) { return e.DelPiano() && Punto(e.VC) == angoli[2]; });
+    ASSERT_TRUE(SpostaVertice(p, 0, angoli[0] - Punto{0, 5}, {}).AltroAsse);
+    EXPECT_NEAR(Asse(p).Pezzi().back().Fine(), Asse(strada).Pezzi().back().Fine(), 5) << "beyond a gap";
 
     p = strada;
     ElementoPercorso livelletta = p[riga(angoli[2])];
