@@ -1,6 +1,5 @@
 #include "jobs/tables/table_lock.h"
 
-#include <QtCore/QCoreApplication>
 #include <QtCore/QDateTime>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
@@ -118,14 +117,6 @@ void PresaTabelle::Lascia() {
     for (const QString& nome : Presi) InUso().removeOne(nome);
     Presi.clear();
     Blocco.reset();
-}
-
-bool PresaTabelle::Persa() const {
-    qint64 processo = 0;
-    QString macchina, programma;
-    return Blocco && Blocco->isLocked() &&
-           !(Blocco->getLockInfo(&processo, &macchina, &programma) &&
-             processo == QCoreApplication::applicationPid() && macchina == QSysInfo::machineHostName());
 }
 
 void PresaTabelle::Rinnova() const {

@@ -21,8 +21,6 @@ class PresaTabelle {
     bool PrendiLavoro(const QString& file);
     void Lascia();
     const QString& Chi() const { return LoHa; }
-    // Whether somebody else has had them since, as while this machine slept.
-    bool Persa() const;
     // Now and then, so that other machines see that this one is still there.
     void Rinnova() const;
 

@@ -383,6 +383,60 @@ TEST_F(FinestraProgetto, WhatAColleagueHasAssignedMeanwhileStays) {
     EXPECT_EQ(Prova.Dati().Testo("P_Sua", "NOTE"), "larga");
 }
 
+// Whoever has the job by now.
+TEST_F(FinestraProgetto, ElementsThatWereChangedInItComeBackWhenAllIsGivenUp) {
+    Apri([&](QDialog& f) {
+        Scrivi(f, 0, ModelloProgetto::Piattaforma, "Tipo IV");
+        Raccordo(f, "Scarpata", "Riporto 3su2", 0, "Somma agli estremi");
+        Premi(f, "Ok");
+    });
+    const auto elementi = [&] {
+        QStringList righe;
+        for (const FileIni::Voce& v : ArchivioElementi(Prova).Propri())
+            righe += v.Sezione + ' ' + v.Chiave + '=' + v.Valore.Testo;
+        return righe;
+    };
+    const QStringList prima = elementi();
+    const auto elimina = [](QDialog& scelta) {
+        Campo<QComboBox>(scelta, "Categoria di elementi:")->setCurrentText("Scarpata");
+        Premi(scelta, "Cancella l'elemento selezionato");
+    };
+    const std::function<void(QDialog&)> modi[] = {
+        [&](QDialog& f) {
+            NellaFinestra([&] { Premi(f, "PIATTAFORMA"); },
+                          [](QDialog& piattaforma) {
+                              auto* punti = piattaforma.findChild<QTableView*>()->model();
+                              punti->setData(punti->index(0, 0), "-6");
+                              piattaforma.accept();
+                          });
+        },
+        [&](QDialog& f) {
+            NellaFinestra([&] { Premi(f, "RACCORDO PIATTAFORMA-TERRENO / OPERE D'ARTE"); }, elimina);
+        },
+        [&](QDialog& f) {
+            NellaFinestra([&] { Premuto(f, {6, 101.4}); }, elimina);
+        },
+        [&](QDialog& f) {  // an Ok that fails gives the job its copies of the elements
+            Scrivi(f, 1, ModelloProgetto::Piattaforma, "Tipo V");
+            ASSERT_TRUE(QDir().mkpath(Prova.File(".SSP~")));
+            Premi(f, "Ok");
+            ASSERT_TRUE(QDir().rmdir(Prova.File(".SSP~")));
+        }};
+    for (const auto& cambia : modi) {
+        Voce.Risposte = {RispostaSi};
+        Apri([&](QDialog& f) {
+            cambia(f);
+            EXPECT_NE(elementi(), prima);
+            ScriviFile(Prova.File(".LCK"), "1\nTrelvo\naltra-macchina\n");
+            Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi};
+            Premi(f, "Annulla");
+        });
+        ASSERT_EQ(Voce.Messaggi.size(), 1u);
+        EXPECT_TRUE(Voce.Messaggi[0].contains("tornano com'erano"));
+        EXPECT_EQ(elementi(), prima);
+    }
+}
+
 TEST(AltroProgetto, DISABLED_IsOpen) {
     const QString cartella = qEnvironmentVariable("PROVA");
     ImpostaCartelle(TRELVO_DATA, cartella);
