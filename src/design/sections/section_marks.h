@@ -22,7 +22,9 @@ std::set<int> TipicheSenzaSegno(const Lavoro&, const ListaSezioni&);
 bool Costruita(const RSez&);
 
 // The sections whose design the user has corrected or imported since it was built, and that still have one.
-std::set<int> SezioniCorrette(const Lavoro&, const PuntiSezione&);
-FileIni::Voce VoceCorrette(const std::set<int>&);
-// For the commands by which he does it: with those whose built points they have changed.
+// Their marks are those of what was there before; 0 where nobody knows it.
+SegniProgetto SezioniCorrette(const Lavoro&, const PuntiSezione&);
+FileIni::Voce VoceCorrette(const SegniProgetto&);
+// For the commands by which he does it: with those whose built points they have changed, and without those
+// that are again as they were before.
 FileIni::Voce VoceCorrette(const Lavoro&, const Tabella& prima, const Tabella& dopo);

@@ -171,7 +171,7 @@ static bool ChiediSeRinunciare(const std::set<int>& sezioni, const char* come, c
 
 // What the user has corrected by hand is built again only if he agrees. Otherwise those sections are taken
 // out of the list; gives their codes.
-static std::set<int> LasciaCorrette(const std::set<int>& corrette, ListaSezioni& sezioni,
+static std::set<int> LasciaCorrette(const SegniProgetto& corrette, ListaSezioni& sezioni,
                                     const Strada& strada, Interlocutore& voce) {
     const auto corretta = [&](const RSez& s) { return corrette.contains(s.Testa.CodSez); };
     std::set<int> sue;
@@ -225,11 +225,13 @@ bool SalvaProgettoProprio(const Lavoro& lavoro, ListaSezioni sezioni, SegniCambi
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "progetto", voce) || !PuoSostituire(letta, lavoro.File(ArchivioSezioni), voce))
         return false;
-    std::set<int> corrette = SezioniCorrette(lavoro, strada.Ora.Punti), daRifare = corrette;
+    SegniProgetto corrette = SezioniCorrette(lavoro, strada.Ora.Punti), daRifare = corrette;
     // Who takes a design away has been asked.
-    std::erase_if(daRifare, [&](int c) { return !cambiate.contains(c) || !cambiate.at(c); });
+    std::erase_if(daRifare,
+                  [&](const auto& s) { return !cambiate.contains(s.first) || !cambiate.at(s.first); });
     const std::set<int> lasciate = LasciaCorrette(daRifare, sezioni, strada.Ora, voce);
-    std::erase_if(corrette, [&](int c) { return cambiate.contains(c) && !lasciate.contains(c); });
+    std::erase_if(corrette,
+                  [&](const auto& s) { return cambiate.contains(s.first) && !lasciate.contains(s.first); });
     std::set<int> assegnate;
     for (const RSez& sezione : sezioni) {
         if (Assegnata(strada.Ora.Assegnate, sezione.Testa.CodSez)) assegnate.insert(sezione.Testa.CodSez);
@@ -256,7 +258,7 @@ bool SalvaProgettoProprio(const Lavoro& lavoro, ListaSezioni sezioni, SegniCambi
 namespace {
 struct DaCostruire {
     ListaSezioni Sezioni;
-    std::set<int> Corrette;  // by hand until now, whether they are built or not
+    SegniProgetto Corrette;  // by hand until now, whether they are built or not
 };
 }  // namespace
 
@@ -274,7 +276,7 @@ static std::optional<DaCostruire> ScegliSezioni(const Lavoro& lavoro, const Stra
         const int codice = s.Testa.CodSez;
         return (solo && !solo->contains(codice)) || (!Assegnata(progetto, codice) && !progettata(codice));
     });
-    std::set<int> daRifare = scelte.Corrette;
+    SegniProgetto daRifare = scelte.Corrette;
     std::set<int> altrimenti;
     for (const RSez& s : scelte.Sezioni)
         if (!progettata(s.Testa.CodSez) && Costruita(s)) {
@@ -440,7 +442,7 @@ std::set<int> SezioniInadatte(const Lavoro& lavoro) {
     const ArchivioElementi archivio(lavoro);
     archivio.TogliOffertiSpariti(*salvato.Assegnate);
     PuntiSezione punti = LeggiRecord<RPSez>(*salvato.Punti);
-    const std::set<int> corrette = SezioniCorrette(lavoro, punti);
+    const SegniProgetto corrette = SezioniCorrette(lavoro, punti);
     CercaElementi elementi(archivio, strati);
     QuoteProgetto quote(percorso, PiattaformeAssegnate(*salvato.Assegnate, elementi));
     for (const RSez& s : CaricaSezioni(percorso, std::move(punti))) {

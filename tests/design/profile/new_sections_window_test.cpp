@@ -131,7 +131,7 @@ TEST_F(FinestraSezioni, ACopyKeepsWhatWasMeasuredAndLiftsTheDesign) {
     Archivia(ArchivioSezioni, punti);
     // The copy gets the code of a section that was corrected by hand, and is gone.
     const int libero = std::ranges::max(percorso, {}, &ElementoPercorso::CodSez).CodSez + 1;
-    Prova.Dati().Scrivi({VoceCorrette(std::set{libero})});
+    Prova.Dati().Scrivi({VoceCorrette({{libero, 0}})});
     const auto quote = [this](int codice, int strato) {
         std::vector<double> sue;
         for (const RPSez& p : Letti<RPSez>(ArchivioSezioni))
@@ -155,7 +155,7 @@ TEST_F(FinestraSezioni, ACopyKeepsWhatWasMeasuredAndLiftsTheDesign) {
     for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
         if (e.Tipo == Elemento::Sezione && std::abs(e.Progres - 310) < 0.001) copia = e.CodSez;
     ASSERT_EQ(copia, libero);
-    EXPECT_EQ(SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni)), std::set<int>());
+    EXPECT_TRUE(SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni)).empty());
     EXPECT_EQ(quote(copia, 3), std::vector{100.0});
     EXPECT_GT(quote(copia, 2).front(), quote(sezione->CodSez, 2).front() + 1);
 }

@@ -225,16 +225,16 @@ TEST_F(ComandiSezioni, APavementThatIsChangedWasCorrectedByHand) {
     const struct {
         int Strato;
         double Aggiunta;
-        int Da;  // 0: in place
-        std::set<int> Corrette;
-    } casi[] = {{Fondazione, -0.1, 0, {1}},
-                {Fondazione, 0, 0, {}},
-                {StratoProgetto, 1, 0, {}},
-                {StratoTerreno, 1, 0, {}},
-                {Mese, 1, 0, {}},
-                {Fondazione, -0.6, StratoProgetto, {1}},
-                {Mese, 0, StratoProgetto, {}},
-                {Mese, 0, StratoTerreno, {}}};
+        int Da;         // 0: in place
+        bool Corretta;  // the first of two sections
+    } casi[] = {{Fondazione, -0.1, 0, true},
+                {Fondazione, 0, 0, false},
+                {StratoProgetto, 1, 0, false},
+                {StratoTerreno, 1, 0, false},
+                {Mese, 1, 0, false},
+                {Fondazione, -0.6, StratoProgetto, true},
+                {Mese, 0, StratoProgetto, false},
+                {Mese, 0, StratoTerreno, false}};
     for (const auto& caso : casi) {
         SCOPED_TRACE(testing::Message() << caso.Strato << ' ' << caso.Aggiunta << ' ' << caso.Da);
         PuntiSezione punti;
@@ -251,7 +251,47 @@ TEST_F(ComandiSezioni, APavementThatIsChangedWasCorrectedByHand) {
         const QuoteStrato quote{caso.Strato, {1}, 1, caso.Aggiunta};
         EXPECT_TRUE(caso.Da ? DuplicaStrato(Prova, caso.Da, quote, Voce)
                             : CambiaQuoteStrato(Prova, quote, Voce));
-        EXPECT_EQ(SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni)), caso.Corrette);
+        const SegniProgetto corrette = SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni));
+        EXPECT_EQ(corrette.contains(1), caso.Corretta);
+        EXPECT_FALSE(corrette.contains(2));
+    }
+}
+
+TEST_F(ComandiSezioni, WhoTakesHisCorrectionBackHasCorrectedNothing) {
+    PuntiSezione punti;
+    for (const int sezione : {1, 2})
+        for (const double distanza : {-3.5, 3.5})
+            punti.push_back({.Sezione = sezione,
+                             .Strato = 3,
+                             .Origin = DelProgetto,
+                             .DAsse = distanza,
+                             .Quota = 101.1236});
+    const struct {
+        const char* Passo;
+        std::function<void()> Cambia;
+        std::set<int> Corrette;
+    } passi[] = {
+        {"lowered in both", [&] { *punti[0].Quota -= 0.3, *punti[3].Quota -= 0.3; }, {1, 2}},
+        {"half of it is taken back", [&] { *punti[0].Quota += 0.1; }, {1, 2}},
+        {"typed as the window has shown it", [&] { punti[0].Quota = 101.124; }, {2}},
+        {"a note", [&] { punti[0].Nota = "muro"; }, {1, 2}},
+        {"another one", [&] { punti[0].Nota = "muro di Rossi"; }, {1, 2}},
+        {"a label in its place", [&] { punti[0].Nota.clear(), punti[0].Punto = "A"; }, {1, 2}},
+        {"neither", [&] { punti[0].Punto.clear(); }, {2}},
+        {"taken back in another order", [&] { *punti[3].Quota += 0.3, std::swap(punti[2], punti[3]); }, {}},
+        {"noted without a mark", [&] { Prova.Dati().Scrivi("PROGETTO", "Corrette", "1"); }, {1}},
+        {"corrected again", [&] { *punti[0].Quota += 0.1; }, {1}},
+        {"nobody knows what was there before", [&] { *punti[0].Quota -= 0.1; }, {1}},
+    };
+    Archivia(ArchivioSezioni, punti);
+    for (const auto& passo : passi) {
+        const Tabella prima = *LeggiTabella(Prova.File(ArchivioSezioni));
+        passo.Cambia();
+        Archivia(ArchivioSezioni, punti);
+        Prova.Dati().Scrivi({VoceCorrette(Prova, prima, *LeggiTabella(Prova.File(ArchivioSezioni)))});
+        std::set<int> corrette;
+        for (const auto& [codice, segno] : SezioniCorrette(Prova, punti)) corrette.insert(codice);
+        EXPECT_EQ(corrette, passo.Corrette) << passo.Passo;
     }
 }
 

@@ -324,7 +324,7 @@ TEST_F(ProgettoStrada, ExpectsNoElementThatWasDeleted) {
     EXPECT_TRUE(Prova.Dati().Contiene("B1_Muro di controripa h3", "NAME")) << "a colleague may not have it";
     ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(Assegnate, Prova.Nome));  // deleted since
     EXPECT_EQ(SezioniInadatte(Prova), std::set{2});
-    Prova.Dati().Scrivi({VoceCorrette(std::set{2})});
+    Prova.Dati().Scrivi({VoceCorrette({{2, 0}})});
     EXPECT_EQ(SezioniInadatte(Prova), std::set{2}) << "only a layer below it was corrected";
     PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
     std::ranges::find_if(punti, [](const RPSez& p) {
@@ -345,7 +345,7 @@ TEST_F(ProgettoStrada, ExpectsNoElementThatWasDeleted) {
 TEST_F(ProgettoStrada, WhatCannotBeBuiltStaysCorrectedAndWhoWaitsIsNotNamed) {
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     ASSERT_TRUE(Voce.Messaggi[0].contains("S3")) << "it has no elevation";
-    Prova.Dati().Scrivi({VoceCorrette(std::set{1, 2})});
+    Prova.Dati().Scrivi({VoceCorrette({{1, 0}, {2, 0}})});
     Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
     percorso[2].Ancorag = InAttesaDellaCurva;
     Archivia(ArchivioPercorso, percorso);
@@ -354,7 +354,7 @@ TEST_F(ProgettoStrada, WhatCannotBeBuiltStaysCorrectedAndWhoWaitsIsNotNamed) {
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     ASSERT_EQ(Voce.Messaggi.size(), 2u);
     EXPECT_TRUE(Voce.Messaggi[1].contains("Sparita") && !Voce.Messaggi[1].contains("S3"));
-    EXPECT_EQ(SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni)), std::set{1});
+    EXPECT_EQ(SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni)), (SegniProgetto{{1, 0}}));
 
     // Its elevation is gone, and so is the axis.
     percorso[0].QProg.reset();
@@ -366,7 +366,7 @@ TEST_F(ProgettoStrada, WhatCannotBeBuiltStaysCorrectedAndWhoWaitsIsNotNamed) {
     Voce.Risposte = {RispostaSi};
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     EXPECT_TRUE(Letti<RPSez>(ArchivioSezioni) == punti);
-    EXPECT_EQ(SezioniCorrette(Prova, punti), std::set{1});
+    EXPECT_EQ(SezioniCorrette(Prova, punti), (SegniProgetto{{1, 0}}));
 }
 
 TEST_F(ProgettoStrada, IsBuiltAgainAfterACrash) {
@@ -638,7 +638,7 @@ TEST_F(ProgettoStrada, SectionsHaveOneDesignAndItGoesOnlyAfterAQuestion) {
             }
             SCOPED_TRACE(testing::Message() << "seed " << seme << ", step " << passo << ", " << come);
             EXPECT_EQ(Voce.Messaggi.size(), domande);
-            const std::set<int> corrette = SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni));
+            const SegniProgetto corrette = SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni));
             const Progetto assegnate = *CaricaProgetto(Prova);
             SegniProgetto segni = LeggiSegniTipici(Prova);
             for (int codice = 1; codice <= 4; ++codice) {
@@ -767,8 +767,8 @@ TEST_F(ProgettoEsempio, KeepsWhatWasCorrectedByHandUntilTheUserGivesItUp) {
         });
     };
     alzaTerreno();
-    const std::set<int> tutte = SezioniCorrette(Prova, corretta);
-    EXPECT_EQ(tutte, (std::set{3, 30}));
+    const SegniProgetto tutte = SezioniCorrette(Prova, corretta);
+    EXPECT_TRUE(tutte.size() == 2 && tutte.contains(3) && tutte.contains(30));
     Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi, RispostaNo};
     AggiornaProgetto(Prova, Voce);
     EXPECT_EQ(Vecchie(), 0) << "the question doesn't come back until something changes";
@@ -777,7 +777,7 @@ TEST_F(ProgettoEsempio, KeepsWhatWasCorrectedByHandUntilTheUserGivesItUp) {
     Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi, RispostaSi};
     AggiornaProgetto(Prova, Voce);
     EXPECT_EQ(Vecchie(), 0);
-    EXPECT_EQ(SezioniCorrette(Prova, corretta), std::set{3});
+    EXPECT_EQ(SezioniCorrette(Prova, corretta), (SegniProgetto{{3, tutte.at(3)}}));
     costruisci(RispostaSi);
     EXPECT_TRUE(SezioniCorrette(Prova, corretta).empty());
 }
