@@ -208,9 +208,12 @@ TEST_F(ComandiSezioni, OnAFoundationTheCopyRunsAsItsLine) {
         }
         Archivia(ArchivioSezioni, punti);
         EXPECT_TRUE(DuplicaStrato(Prova, da, {su, {1, 2}}, Voce));
-        for (const RSez& s :
-             CaricaSezioni(Letti<ElementoPercorso>(ArchivioPercorso), Letti<RPSez>(ArchivioSezioni)))
-            if (s.Testa.CodSez < 3) EXPECT_TRUE(LineaStrato(s.Punti, su) == attesa) << da << ' ' << su;
+        punti = Letti<RPSez>(ArchivioSezioni);
+        for (const int sezione : {1, 2}) {
+            PuntiSezione suoi = punti;
+            std::erase_if(suoi, [=](const RPSez& p) { return p.Sezione != sezione; });
+            EXPECT_TRUE(LineaStrato(suoi, su) == attesa) << da << ' ' << su;
+        }
     }
 }
 
