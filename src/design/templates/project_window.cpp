@@ -312,8 +312,8 @@ class TFsezPrg : public QDialog {
         Modello.Cambiato();
     }
 
-    // Whatever may change elements of the job is done through here: giving up brings back what it has
-    // changed, and asks nobody about the changes of a colleague.
+    // Whatever may change elements of the job is done through here: who gives up gets them back as they were,
+    // and who has changed none isn't asked about those that a colleague has.
     template <class Azione>
     auto RicordaElementi(const Azione& azione) {
         const ArchivioElementi archivio(IlLavoro);
@@ -604,7 +604,7 @@ class TFsezPrg : public QDialog {
     CopiaSicurezza Sicurezza;  // unfinished assignments
     ModelloProgetto Modello;
     Progetto Iniziali;
-    std::optional<ArchivioElementi::Valori> Propri;  // of the job, once some are changed here
+    std::optional<ArchivioElementi::Valori> Propri;  // of the job as they were, once some are changed
     ListaStrati StratiPropri;                        // that stay when everything is given up
     const Percorso Strada;
     const ListaTronchi Tronchi;

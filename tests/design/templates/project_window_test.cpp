@@ -383,7 +383,7 @@ TEST_F(FinestraProgetto, WhatAColleagueHasAssignedMeanwhileStays) {
     EXPECT_EQ(Prova.Dati().Testo("P_Sua", "NOTE"), "larga");
 }
 
-// Whoever has the job by now.
+// Also when another machine has the job by now.
 TEST_F(FinestraProgetto, ElementsThatWereChangedInItComeBackWhenAllIsGivenUp) {
     Apri([&](QDialog& f) {
         Scrivi(f, 0, ModelloProgetto::Piattaforma, "Tipo IV");
@@ -403,12 +403,7 @@ TEST_F(FinestraProgetto, ElementsThatWereChangedInItComeBackWhenAllIsGivenUp) {
     };
     const std::function<void(QDialog&)> modi[] = {
         [&](QDialog& f) {
-            NellaFinestra([&] { Premi(f, "PIATTAFORMA"); },
-                          [](QDialog& piattaforma) {
-                              auto* punti = piattaforma.findChild<QTableView*>()->model();
-                              punti->setData(punti->index(0, 0), "-6");
-                              piattaforma.accept();
-                          });
+            NellaFinestra([&] { Premi(f, "PIATTAFORMA"); }, [](QDialog& sua) { Premi(sua, "Cancella"); });
         },
         [&](QDialog& f) {
             NellaFinestra([&] { Premi(f, "RACCORDO PIATTAFORMA-TERRENO / OPERE D'ARTE"); }, elimina);
@@ -416,7 +411,7 @@ TEST_F(FinestraProgetto, ElementsThatWereChangedInItComeBackWhenAllIsGivenUp) {
         [&](QDialog& f) {
             NellaFinestra([&] { Premuto(f, {6, 101.4}); }, elimina);
         },
-        [&](QDialog& f) {  // an Ok that fails gives the job its copies of the elements
+        [&](QDialog& f) {  // an Ok that fails has given the job its copy of the platform
             Scrivi(f, 1, ModelloProgetto::Piattaforma, "Tipo V");
             ASSERT_TRUE(QDir().mkpath(Prova.File(".SSP~")));
             Premi(f, "Ok");
