@@ -381,7 +381,19 @@ TEST_F(Tagli, NothingIsJoinedWithWhatLiesOnIt) {
                 {"a polyline that goes too far and back", {{{{0, 0}}, {{10, 0}}, {{8, 0}}, {{8, 5}}}}, {4}},
                 {"a ring whose last corner stands twice",
                  {{{{0, 0}}, {{10, 0}}, {{10, 10}}, {{0, 0}}, {{0, 0}}}},
-                 {5}}};
+                 {4}},
+                {"a fence in parts whose last corners stand twice",
+                 {{{{40, 0}}, {{60, 8}}, {{60, 8}}},
+                  {{{40, 0}}, {{20, 5}}, {{0, 0}}, {{0, 0}}},
+                  {{{60, 8}}, {{80, 3}}, {{80, 3}}}},
+                 {5}},
+                {"land between a curve and its tangents",
+                 {{{{0, 0}}, {{50, 0}}, {{50, 50}}}, {{{0, 0}}, {{1, 0.001}}, {{49.999, 49}}, {{50, 50}}}},
+                 {6}},
+                {"land between two banks that run together at both ends",
+                 {{{{0, 0}}, {{10, 5}}, {{30, 30}}, {{10, 85}}, {{0, 90}}},
+                  {{{0, 0}}, {{10, 5}}, {{20, 30}}, {{10, 85}}, {{0, 90}}}},
+                 {9}}};
     for (const auto& caso : casi) {
         const size_t prima = Entita().size();
         disegno.DeselezionaTutto();
