@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "jobs/measured_layers.h"
 #include "section_cases.h"
 
 using testing::ElementsAre;
@@ -480,13 +481,13 @@ TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
         ElaboraSezione(altrove, StratiConRilievo, {.Intersezioni = 0, .Proiezioni = 0});
         EXPECT_EQ(Linea(altrove, 2), c.ProgettoAtteso) << c.Che << ", on another survey";
         EXPECT_EQ(Linea(altrove, 3), c.SottofondoAtteso) << c.Che << ", on another survey";
-        // A copy lies as the design would, so much lower, whether its layer refers to the ground or to the
-        // design; what was typed beyond either changes nothing.
+        // A copy on a layer that refers to the ground lies as the design would, so much lower; what was typed
+        // beyond either changes nothing.
         constexpr int Copia = 9;
         if (!std::ranges::all_of(originali, [](const RPSez& p) { return p.Quota.has_value(); })) continue;
         for (const int lato : {1, -1}) {
             ListaStrati strati = StratiDiProva;
-            strati.push_back({"Copia", Copia, TipoDaOrdinare, lato < 0 ? StratoProgetto : StratoTerreno});
+            strati.push_back({"Copia", Copia, TipoDaOrdinare, StratoTerreno});
             if (lato < 0) strati.push_back(strati.back());  // a job from elsewhere may name it twice
             PuntiSezione conCopia = originali, bassi = originali;
             for (RPSez& p : bassi) {
@@ -504,6 +505,46 @@ TEST(SectionProcessing, WhatHangsAtASlopeGoesAlongAsItWasTyped) {
             EXPECT_EQ(Linea(conCopia, Copia), lato < 0 ? "-15:99 " + attesa : attesa + " 15:99") << c.Che;
         }
     }
+}
+
+// On a layer that refers to the design a copy is as thick there as on the axis, whatever was done since.
+TEST(SectionProcessing, ACopyKeepsItsDitchBelowTheDesigns) {
+    constexpr int Copia = 9;
+    ListaStrati strati = StratiDiProva;
+    strati.push_back({"Copia", Copia, TipoDaOrdinare, StratoProgetto});
+    const auto costruisci = [](PuntiSezione& punti,
+                               const std::vector<Punto>& fosso) {  // 3 m above the ground
+        std::erase_if(punti, [](const RPSez& p) { return p.Strato == StratoProgetto; });
+        const size_t da = punti.size();
+        AggiungiStrato(punti, StratoProgetto, {{0, 103}, {2, 103}, {3, 102}});
+        AggiungiStrato(punti, StratoProgetto, fosso);
+        for (size_t i = da; i < punti.size(); ++i) punti[i].Origin = DelProgetto;
+        punti[da + 2].Proiezione = StratoTerreno;
+    };
+    const auto copia = [&](PuntiSezione punti) {
+        ElaboraSezione(punti, strati, {.Intersezioni = 0, .Proiezioni = 0});
+        return Linea(punti, Copia);
+    };
+    PuntiSezione punti;
+    AggiungiStrato(punti, StratoTerreno, {{-20, 100}, {20, 100}});
+    costruisci(punti, {{3, 102}, {3.5, 101.5}, {4, 101.5}, {4.5, 102}});
+    for (RPSez p : PuntiSezione(punti))
+        if (p.Strato == StratoProgetto)
+            p.Strato = Copia, p.Origin = CopiatoDalProgetto, *p.Quota -= 0.3, punti.push_back(p);
+    const std::string attesa = "0:102.7 2:102.7 4.7:100 5:99.7 5.5:99.2 6:99.2 6.5:99.7";
+    EXPECT_EQ(copia(punti), attesa);
+
+    PuntiSezione scritti = punti, corretti = punti;
+    AggiungiStrato(scritti, Copia, {{15, 99}});
+    EXPECT_EQ(copia(scritti), attesa + " 15:99");
+    for (size_t i = corretti.size() - 4; i < corretti.size(); ++i) *corretti[i].Quota += 0.2;
+    EXPECT_EQ(copia(corretti), "0:102.7 2:102.7 4.7:100 5:99.9 5.5:99.4 6:99.4 6.5:99.9");
+
+    costruisci(punti, {{3, 102}, {3.5, 101.5}, {4, 102}});
+    EXPECT_EQ(copia(punti), attesa) << "the design has another ditch now";
+    ElaboraSezione(punti, strati, {.PerSalvare = true});
+    costruisci(punti, {{3, 102}, {3.5, 101.5}, {4, 102}});
+    EXPECT_EQ(copia(punti), attesa) << "stored, and built again";
 }
 
 TEST(SectionProcessing, WhatIsTypedBeyondASlopeStaysThere) {
