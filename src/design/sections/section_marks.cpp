@@ -10,9 +10,11 @@
 SegniProgetto LeggiSegni(const QString& testo) {
     SegniProgetto segni;
     for (const QString& voce : testo.split(' ', Qt::SkipEmptyParts)) {
-        bool codice = false;
+        const qsizetype dove = voce.indexOf(':');
+        bool codice = false, segno = false;
         const int sezione = voce.section(':', 0, 0).toInt(&codice);
-        if (codice) segni[sezione] = voce.section(':', 1).toULongLong(nullptr, 16);  // 0 without one
+        const quint64 suo = voce.sliced(dove + 1).toULongLong(&segno, 16);  // a code alone is its own mark
+        if (codice && segno) segni[sezione] = suo;
     }
     return segni;
 }
@@ -62,13 +64,13 @@ static std::map<int, PuntiSezione> Costruiti(const PuntiSezione& punti) {
     return costruiti;
 }
 
-// All that the user can change, in any order of the points; distances as he reads them, and types them again.
+// In any order. Notes and labels are his work, too; measures count as he reads them, and types them again.
 static quint64 Segno(const PuntiSezione& punti) {
     quint64 segno = 0;
     for (const RPSez& p : punti) {
-        QStringList suo{p.Punto, p.Picchetto, p.Nota, p.Origin, p.Blocco, p.CColleg};
+        QStringList suo{p.Punto, p.Picchetto, p.Nota, p.Blocco, p.CColleg};
         for (const double numero :
-             {double(p.Strato), double(p.Proiezione), p.Est, p.Nord, p.DAsse, p.Quota.value_or(SenzaQuota)})
+             {double(p.Strato), double(p.Proiezione), p.DAsse, p.Quota.value_or(SenzaQuota)})
             suo += TestoReale(numero, 3);
         const QByteArray riga = suo.join('\n').toUtf8();
         segno +=
@@ -96,7 +98,7 @@ FileIni::Voce VoceCorrette(const Lavoro& lavoro, const Tabella& prima, const Tab
     for (const auto& [codice, suoi] : Costruiti(punti)) {
         const PuntiSezione& erano = comErano[codice];
         if (std::ranges::is_permutation(suoi, erano)) continue;  // the order is no correction
-        if (corrette.try_emplace(codice, Segno(erano)).first->second == Segno(suoi)) corrette.erase(codice);
+        if ((corrette[codice] += Segno(erano) - Segno(suoi)) == 0) corrette.erase(codice);
     }
     return VoceCorrette(corrette);
 }

@@ -22,9 +22,9 @@ std::set<int> TipicheSenzaSegno(const Lavoro&, const ListaSezioni&);
 bool Costruita(const RSez&);
 
 // The sections whose design the user has corrected or imported since it was built, and that still have one.
-// Their marks are those of what was there before; 0 where nobody knows it.
+// The mark of each is that of all points he has taken away, less that of those he has put in their place.
 SegniProgetto SezioniCorrette(const Lavoro&, const PuntiSezione&);
 FileIni::Voce VoceCorrette(const SegniProgetto&);
-// For the commands by which he does it: with those whose built points they have changed, and without those
-// that are again as they were before.
+// For the commands by which he does it: with those whose built points they have changed. Who takes back what
+// he has done, in one step or in several, has corrected nothing.
 FileIni::Voce VoceCorrette(const Lavoro&, const Tabella& prima, const Tabella& dopo);

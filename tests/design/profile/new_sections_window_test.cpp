@@ -131,7 +131,7 @@ TEST_F(FinestraSezioni, ACopyKeepsWhatWasMeasuredAndLiftsTheDesign) {
     Archivia(ArchivioSezioni, punti);
     // The copy gets the code of a section that was corrected by hand, and is gone.
     const int libero = std::ranges::max(percorso, {}, &ElementoPercorso::CodSez).CodSez + 1;
-    Prova.Dati().Scrivi({VoceCorrette({{libero, 0}})});
+    Prova.Dati().Scrivi({VoceCorrette({{libero, 1}})});
     const auto quote = [this](int codice, int strato) {
         std::vector<double> sue;
         for (const RPSez& p : Letti<RPSez>(ArchivioSezioni))

@@ -286,16 +286,25 @@ TEST_F(ComandiSezioni, WhoTakesHisCorrectionBackHasCorrectedNothing) {
         {"corrected again", [&] { *punti[0].Quota += 0.1; }, {1}},
         {"nobody knows what was there before", [&] { *punti[0].Quota -= 0.1; }, {1}},
     };
-    Archivia(ArchivioSezioni, punti);
-    for (const auto& passo : passi) {
+    const auto corretteDopo = [&](const std::function<void()>& cambia) {
         const Tabella prima = *LeggiTabella(Prova.File(ArchivioSezioni));
-        passo.Cambia();
+        cambia();
         Archivia(ArchivioSezioni, punti);
         Prova.Dati().Scrivi({VoceCorrette(Prova, prima, *LeggiTabella(Prova.File(ArchivioSezioni)))});
         std::set<int> corrette;
         for (const auto& [codice, segno] : SezioniCorrette(Prova, punti)) corrette.insert(codice);
-        EXPECT_EQ(corrette, passo.Corrette) << passo.Passo;
-    }
+        return corrette;
+    };
+    Archivia(ArchivioSezioni, punti);
+    const PuntiSezione costruiti = punti;
+    for (const auto& passo : passi) EXPECT_EQ(corretteDopo(passo.Cambia), passo.Corrette) << passo.Passo;
+
+    Archivia(ArchivioSezioni, punti = costruiti);
+    Prova.Dati().Scrivi({VoceCorrette({})});
+    corretteDopo([&] { *punti[0].Quota -= 0.1; });
+    for (RPSez& p : punti) *p.Quota += 0.5;
+    Archivia(ArchivioSezioni, punti);
+    EXPECT_EQ(corretteDopo([&] { punti = costruiti; }), (std::set{1, 2})) << "the road has risen meanwhile";
 }
 
 // The last month was projected, and the first survey comes back: the profile has its ground, too.

@@ -324,7 +324,7 @@ TEST_F(ProgettoStrada, ExpectsNoElementThatWasDeleted) {
     EXPECT_TRUE(Prova.Dati().Contiene("B1_Muro di controripa h3", "NAME")) << "a colleague may not have it";
     ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(Assegnate, Prova.Nome));  // deleted since
     EXPECT_EQ(SezioniInadatte(Prova), std::set{2});
-    Prova.Dati().Scrivi({VoceCorrette({{2, 0}})});
+    Prova.Dati().Scrivi({VoceCorrette({{2, 1}})});
     EXPECT_EQ(SezioniInadatte(Prova), std::set{2}) << "only a layer below it was corrected";
     PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
     std::ranges::find_if(punti, [](const RPSez& p) {
@@ -345,7 +345,7 @@ TEST_F(ProgettoStrada, ExpectsNoElementThatWasDeleted) {
 TEST_F(ProgettoStrada, WhatCannotBeBuiltStaysCorrectedAndWhoWaitsIsNotNamed) {
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     ASSERT_TRUE(Voce.Messaggi[0].contains("S3")) << "it has no elevation";
-    Prova.Dati().Scrivi({VoceCorrette({{1, 0}, {2, 0}})});
+    Prova.Dati().Scrivi({VoceCorrette({{1, 1}, {2, 1}})});
     Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
     percorso[2].Ancorag = InAttesaDellaCurva;
     Archivia(ArchivioPercorso, percorso);
@@ -354,7 +354,7 @@ TEST_F(ProgettoStrada, WhatCannotBeBuiltStaysCorrectedAndWhoWaitsIsNotNamed) {
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     ASSERT_EQ(Voce.Messaggi.size(), 2u);
     EXPECT_TRUE(Voce.Messaggi[1].contains("Sparita") && !Voce.Messaggi[1].contains("S3"));
-    EXPECT_EQ(SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni)), (SegniProgetto{{1, 0}}));
+    EXPECT_EQ(SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni)), (SegniProgetto{{1, 1}}));
 
     // Its elevation is gone, and so is the axis.
     percorso[0].QProg.reset();
@@ -366,7 +366,7 @@ TEST_F(ProgettoStrada, WhatCannotBeBuiltStaysCorrectedAndWhoWaitsIsNotNamed) {
     Voce.Risposte = {RispostaSi};
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     EXPECT_TRUE(Letti<RPSez>(ArchivioSezioni) == punti);
-    EXPECT_EQ(SezioniCorrette(Prova, punti), (SegniProgetto{{1, 0}}));
+    EXPECT_EQ(SezioniCorrette(Prova, punti), (SegniProgetto{{1, 1}}));
 }
 
 TEST_F(ProgettoStrada, IsBuiltAgainAfterACrash) {
