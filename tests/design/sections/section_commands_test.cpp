@@ -31,6 +31,12 @@ class ComandiSezioni : public ConLavoro {
             quote.emplace_back(p.Strato, p.Quota.value_or(0));
         return quote;
     }
+    std::set<int> Corrette() {
+        std::set<int> corrette;
+        for (const auto& [sezione, segno] : SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni)))
+            corrette.insert(sezione);
+        return corrette;
+    }
 };
 
 using Quote_ = std::vector<std::pair<int, double>>;
@@ -228,16 +234,16 @@ TEST_F(ComandiSezioni, APavementThatIsChangedWasCorrectedByHand) {
     const struct {
         int Strato;
         double Aggiunta;
-        int Da;         // 0: in place
-        bool Corretta;  // the first of two sections
-    } casi[] = {{Fondazione, -0.1, 0, true},
-                {Fondazione, 0, 0, false},
-                {StratoProgetto, 1, 0, false},
-                {StratoTerreno, 1, 0, false},
-                {Mese, 1, 0, false},
-                {Fondazione, -0.6, StratoProgetto, true},
-                {Mese, 0, StratoProgetto, false},
-                {Mese, 0, StratoTerreno, false}};
+        int Da;  // 0: in place
+        std::set<int> Corrette;
+    } casi[] = {{Fondazione, -0.1, 0, {1}},
+                {Fondazione, 0, 0, {}},
+                {StratoProgetto, 1, 0, {}},
+                {StratoTerreno, 1, 0, {}},
+                {Mese, 1, 0, {}},
+                {Fondazione, -0.6, StratoProgetto, {1}},
+                {Mese, 0, StratoProgetto, {}},
+                {Mese, 0, StratoTerreno, {}}};
     for (const auto& caso : casi) {
         SCOPED_TRACE(testing::Message() << caso.Strato << ' ' << caso.Aggiunta << ' ' << caso.Da);
         PuntiSezione punti;
@@ -254,9 +260,7 @@ TEST_F(ComandiSezioni, APavementThatIsChangedWasCorrectedByHand) {
         const QuoteStrato quote{caso.Strato, {1}, 1, caso.Aggiunta};
         EXPECT_TRUE(caso.Da ? DuplicaStrato(Prova, caso.Da, quote, Voce)
                             : CambiaQuoteStrato(Prova, quote, Voce));
-        const SegniProgetto corrette = SezioniCorrette(Prova, Letti<RPSez>(ArchivioSezioni));
-        EXPECT_EQ(corrette.contains(1), caso.Corretta);
-        EXPECT_FALSE(corrette.contains(2));
+        EXPECT_EQ(Corrette(), caso.Corrette);
     }
 }
 
@@ -291,9 +295,7 @@ TEST_F(ComandiSezioni, WhoTakesHisCorrectionBackHasCorrectedNothing) {
         cambia();
         Archivia(ArchivioSezioni, punti);
         Prova.Dati().Scrivi({VoceCorrette(Prova, prima, *LeggiTabella(Prova.File(ArchivioSezioni)))});
-        std::set<int> corrette;
-        for (const auto& [codice, segno] : SezioniCorrette(Prova, punti)) corrette.insert(codice);
-        return corrette;
+        return Corrette();
     };
     Archivia(ArchivioSezioni, punti);
     const PuntiSezione costruiti = punti;
