@@ -224,10 +224,17 @@ std::vector<Lati> VieDa(const Lembo& primo, Mucchio& mucchio) {
         if (!l) break;
         vie.back().push_back(*l);
     }
-    if (vie.size() == 1) return vie;
     Lati una;
     for (const Lati& via : vie) una.insert(una.end(), via.begin(), via.end());
-    return Circondano(una) ? std::vector<Lati>{una} : vie;
+    if (!Circondano(una)) return vie;
+    // A fence drawn twice that leads to a lot is no part of it.
+    const long quanti = vie.size() == 1 ? long(una.size()) / 2 - 1 : 0;
+    long doppi = 0;
+    while (doppi < quanti && SiToccano(una[doppi].A, una.end()[-1 - doppi].Da)) ++doppi;
+    if (doppi == 0) return {una};
+    return {{una.begin(), una.begin() + doppi},
+            {una.begin() + doppi, una.end() - doppi},
+            {una.end() - doppi, una.end()}};
 }
 
 // unite: the entities that it joins with others.

@@ -393,7 +393,12 @@ TEST_F(Tagli, NothingIsJoinedWithWhatLiesOnIt) {
                 {"land between two banks that run together at both ends",
                  {{{{0, 0}}, {{10, 5}}, {{30, 30}}, {{10, 85}}, {{0, 90}}},
                   {{{0, 0}}, {{10, 5}}, {{20, 30}}, {{10, 85}}, {{0, 90}}}},
-                 {9}}};
+                 {9}},
+                {"a lot, and a wall drawn twice that leads to its corner",
+                 {{{{0, 0}}, {{30, 0}}, {{30, 20}}, {{0, 20}}, {{0, 0}}},
+                  {{{30, 20}}, {{50, 30}}},
+                  {{{50, 30}}, {{30, 20}}}},
+                 {5, 2, 2}}};
     for (const auto& caso : casi) {
         const size_t prima = Entita().size();
         disegno.DeselezionaTutto();
