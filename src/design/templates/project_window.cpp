@@ -68,6 +68,7 @@ class TFsezPrg : public QDialog {
           Modello(lavoro, sezioni, std::move(progetto)),
           Iniziali(Modello.Assegnazioni),
           StratiPropri(CaricaStrati(lavoro)),
+          StratiLasciati(StratiPropri),
           Strada(LeggiRecord<ElementoPercorso>(sezioni.Percorso)),
           Tronchi(CaricaTronchi(lavoro)),
           AlSicuro(Iniziali),
@@ -319,7 +320,8 @@ class TFsezPrg : public QDialog {
         const ArchivioElementi archivio(IlLavoro);
         if (!Propri) Propri = archivio.Propri();
         auto esito = azione();
-        if (Uguali(archivio.Propri(), *Propri)) Propri.reset();
+        Lasciati = archivio.Propri(), StratiLasciati = CaricaStrati(IlLavoro);
+        if (Uguali(Lasciati, *Propri)) Propri.reset();
         return esito;
     }
 
@@ -352,7 +354,7 @@ class TFsezPrg : public QDialog {
                             Traduci("Attenzione! Sono state selezionate bonifiche di tipo diverso.\n"
                                     "Continuando queste verranno modificate.\n\nContinuare?")))
             return;
-        if (ImpostaBonifica(this, IlLavoro, comune.Primo, Voce))
+        if (RicordaElementi([&] { return ImpostaBonifica(this, IlLavoro, comune.Primo, Voce); }))
             Imposta(&Assegnazione::Bonifiche, comune.Primo);
     }
 
@@ -565,6 +567,8 @@ class TFsezPrg : public QDialog {
     }
     // The elements that the job had come back; the shared ones were stored with their own Ok.
     void reject() override {
+        // Where a colleague has changed some since, his stay.
+        if (Propri && !Uguali(ArchivioElementi(IlLavoro).Propri(), Lasciati)) Propri.reset();
         QString domanda = Traduci("Abbandonare tutte le modifiche?");
         if (Propri)
             domanda += "\n\n" + Traduci(
@@ -582,11 +586,13 @@ class TFsezPrg : public QDialog {
     void RimettiStrati() {
         const ListaStrati ora = CaricaStrati(IlLavoro);
         ListaStrati strati = ora;
-        std::erase_if(strati, [this](const RStrato& s) {
-            return IndiceStrato(StratiPropri, s.Codice) < 0 && Portato(s);
+        const auto mio = [this](const RStrato& s) { return std::ranges::count(StratiLasciati, s) > 0; };
+        std::erase_if(strati, [&](const RStrato& s) {
+            return IndiceStrato(StratiPropri, s.Codice) < 0 && Portato(s) && mio(s);
         });
         for (RStrato& s : strati)
-            if (const int i = IndiceStrato(StratiPropri, s.Codice); i >= 0 && s.Tipo == TipoStruttura)
+            if (const int i = IndiceStrato(StratiPropri, s.Codice);
+                i >= 0 && s.Tipo == TipoStruttura && mio(s))
                 s.Tipo = StratiPropri[i].Tipo, s.StratoRif = StratiPropri[i].StratoRif;
         if (strati != ora) SalvaStrati(IlLavoro, strati);
     }
@@ -605,7 +611,8 @@ class TFsezPrg : public QDialog {
     ModelloProgetto Modello;
     Progetto Iniziali;
     std::optional<ArchivioElementi::Valori> Propri;  // of the job as they were, once some are changed
-    ListaStrati StratiPropri;                        // that stay when everything is given up
+    ArchivioElementi::Valori Lasciati;               // as this window left them
+    ListaStrati StratiPropri, StratiLasciati;        // the same of the layers
     const Percorso Strada;
     const ListaTronchi Tronchi;
     Progetto AlSicuro;

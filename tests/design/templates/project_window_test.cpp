@@ -376,11 +376,24 @@ TEST_F(FinestraProgetto, WhatAColleagueHasAssignedMeanwhileStays) {
     Apri([&](QDialog& f) {  // now he changes an element, and assigns nothing else
         ScriviFile(Prova.File(".LCK"), "1\nTrelvo\naltra-macchina\n");
         Prova.Dati().Scrivi({{"P_Sua", "NOTE", "larga"}});
+        ListaStrati strati = CaricaStrati(Prova);
+        strati.push_back({"Bonifica", 30, TipoStrada, StratoTerreno});
+        ASSERT_TRUE(SalvaStrati(Prova, strati));
         Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi};
         Premi(f, "Annulla");
     });
     EXPECT_TRUE(Voce.Messaggi.empty()) << "I have changed nothing";
     EXPECT_EQ(Prova.Dati().Testo("P_Sua", "NOTE"), "larga");
+    EXPECT_GE(IndiceStrato(CaricaStrati(Prova), 30), 0) << "he hasn't assigned it yet";
+
+    Apri([&](QDialog& f) {  // and after I have changed one
+        Voce.Risposte = {RispostaSi};
+        NellaFinestra([&] { Premi(f, "PIATTAFORMA"); }, [](QDialog& sua) { Premi(sua, "Cancella"); });
+        Prova.Dati().Scrivi({{"P_Sua", "NOTE", "stretta"}});
+        Voce.Risposte = {RispostaSi};
+        Premi(f, "Annulla");
+    });
+    EXPECT_EQ(Prova.Dati().Testo("P_Sua", "NOTE"), "stretta");
 }
 
 // Also when another machine has the job by now.
