@@ -540,10 +540,10 @@ TEST(SectionProcessing, ACopyKeepsItsDitchBelowTheDesigns) {
     for (size_t i = corretti.size() - 4; i < corretti.size(); ++i) *corretti[i].Quota += 0.2;
     EXPECT_EQ(copia(corretti), "0:102.7 2:102.7 4.7:100 5:99.9 5.5:99.4 6:99.4 6.5:99.9");
 
-    costruisci(punti, {{3, 102}, {3.5, 101.5}, {4, 102}});
+    costruisci(punti, {{3, 102}, {3.4, 101.4}, {3.8, 102}});
     EXPECT_EQ(copia(punti), attesa) << "the design has another ditch now";
     ElaboraSezione(punti, strati, {.PerSalvare = true});
-    costruisci(punti, {{3, 102}, {3.5, 101.5}, {4, 102}});
+    costruisci(punti, {{3, 102}, {3.4, 101.4}, {3.8, 102}});
     EXPECT_EQ(copia(punti), attesa) << "stored, and built again";
 }
 
