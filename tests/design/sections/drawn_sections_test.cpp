@@ -307,12 +307,16 @@ TEST(DrawnSections, WhatIsAddedBesideAnotherLineStandsAsItWasDrawn) {
 // The foot of an edge that hangs over lies further in than the edge, but no further than that is high.
 TEST(DrawnSections, WhatIsAddedBelowAnEdgeEndsAtItsFoot) {
     const std::vector<Punto> bordo = {{-8, 100}, {-2, 100.5}, {0, 100}, {3.02, 100}, {3, 103}, {20, 103}},
-                             scarpata = {{-8, 106}, {-5, 101}, {0, 100}, {20, 100}};
+                             scarpata = {{-8, 106}, {-5, 101}, {0, 100}, {20, 100}},
+                             parete = {{-8, 103}, {-8.5, 100}, {0, 100}, {20, 100}};
     const struct {
         std::vector<Punto> Sopra, Aggiunti, Attesa;
     } casi[] = {{bordo, {{-20, 97}, {-7.1, 97}}, {{-20, 97}, {-7.1, 97}, {-8, 100}, {-2, 100.5}}},
                 {bordo, {{-20, 97}, {-7.1, 100.4}}, {{-20, 97}, {-8, 100}, {-7.1, 100.4}, {-2, 100.5}}},
-                {scarpata, {{-20, 107}, {-7.4, 105}}, {{-20, 107}, {-8, 106}, {-7.4, 105}, {-5, 101}}}};
+                {scarpata, {{-20, 107}, {-7.4, 105}}, {{-20, 107}, {-8, 106}, {-7.4, 105}, {-5, 101}}},
+                {parete,
+                 {{-20, 104}, {-8, 103}, {-8.5, 100}},
+                 {{-20, 104}, {-8, 103}, {-8, 103}, {-8.5, 100}, {-8.5, 100}}}};
     for (const auto& [sopra, aggiunti, inizio] : casi)
         for (const int lato : {1, -1}) {
             Strada strada{.Percorso = StradaDiProva(), .Strati = StratiDiProva};
