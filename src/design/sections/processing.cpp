@@ -229,14 +229,16 @@ class Elaborazione {
             const int capo = Marca(s.Punti, suolo, lato, quale);
             size_t mossi = capo < 0 ? 0 : Uguali(linea, marca, s.Punti, capo, lato);
             const int primo = capo + lato;
-            const bool appeso = capo >= 0 && primo >= 0 && primo < int(s.Punti.size());
+            const bool appeso = capo >= 0 && primo >= 0 && primo < int(s.Punti.size()),
+                       costruito = appeso && s.Punti[primo].Autore() == AutorePunto::Progetto,
+                       copia = appeso && s.Punti[capo].Origin == CopiatoDalProgetto && s.Punti[primo].Quota &&
+                               linea[attacco].Quota && s.StratoRif != 0 && !Misurati.contains(s.StratoRif);
+            // Where the design itself goes on otherwise, all of it goes along.
+            if ((costruito || copia) && mossi < size_t(lato < 0 ? marca : int(linea.size()) - 1 - marca))
+                mossi = s.Punti.size();
             std::optional<Punto> scarto;
-            if (s.StratoRif == StratoProgetto || (appeso && s.Punti[primo].Autore() == AutorePunto::Progetto))
-                scarto = Punto{};
-            if (appeso && s.Punti[capo].Origin == CopiatoDalProgetto && s.Punti[primo].Quota &&
-                linea[attacco].Quota && s.StratoRif != 0 && !Misurati.contains(s.StratoRif)) {
-                // Where the design was built otherwise since, all of the copy goes along.
-                if (mossi < size_t(lato < 0 ? marca : int(linea.size()) - 1 - marca)) mossi = s.Punti.size();
+            if (s.StratoRif == StratoProgetto || costruito) scarto = Punto{};
+            if (copia) {
                 // It belongs as far below the design as before the slope; a little beside was corrected by
                 // hand.
                 const auto sopra = [dove = linea[marca - lato].DAsse](const PuntiSezione& p, int i) {
