@@ -231,7 +231,8 @@ class Elaborazione {
             const int primo = capo + lato;
             const bool appeso = capo >= 0 && primo >= 0 && primo < int(s.Punti.size()),
                        costruito = appeso && s.Punti[primo].Autore() == AutorePunto::Progetto,
-                       copia = appeso && s.Punti[capo].Origin == CopiatoDalProgetto && s.Punti[primo].Quota &&
+                       copia = appeso && SegueIlProgetto(s.Punti[capo]) &&
+                               s.Punti[capo].Autore() != AutorePunto::Progetto && s.Punti[primo].Quota &&
                                linea[attacco].Quota && s.StratoRif != 0 && !Misurati.contains(s.StratoRif);
             // Where the design itself goes on otherwise, all of it goes along.
             if ((costruito || copia) && mossi < size_t(lato < 0 ? marca : int(linea.size()) - 1 - marca))
