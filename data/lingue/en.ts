@@ -7814,8 +7814,8 @@ Add the new sections to the profile?</translation></message>
 <translation>JOIN: %s joined - some meet in plan, but at different elevations</translation></message>
 <message><source>UNISCI: %s entità unite - alcune si toccano in pianta, ma a quote diverse - %s entità ignorate</source>
 <translation>JOIN: %s joined - some meet in plan, but at different elevations - %s ignored</translation></message>
-<message><source>UNISCI: nessuna entità ne tocca un'altra</source>
-<translation>JOIN: no entity touches another</translation></message>
+<message><source>UNISCI: nessun estremo ne tocca un altro</source>
+<translation>JOIN: no end meets another</translation></message>
 <message><source>UNISCI: si toccano in pianta, ma a quote diverse</source>
 <translation>JOIN: they meet in plan, but at different elevations</translation></message>
 <message><source>Ultimo</source>

@@ -171,7 +171,8 @@ class InPianta {
     std::map<Cella, std::vector<Punto3>> Estremi;
 };
 
-// The sides of a line, arc or polyline; none for what can't be joined, a full turn among them.
+// The sides of a line, arc or polyline; none for what can't be joined: a full turn and a closed
+// polyline have no end to go on from.
 std::vector<Lembo> LembiDi(const InfoEntita& intera, const ValoriCorrenti& valori) {
     const InfoEntita e = ComeSiVede(intera, valori);
     std::vector<Lembo> lembi;
@@ -187,6 +188,7 @@ std::vector<Lembo> LembiDi(const InfoEntita& intera, const ValoriCorrenti& valor
                          e.TipoLinea,
                          e.Colore});
     }
+    if (e.Chiusa) return lembi;
     const std::vector<Vertice>& v = e.Vertici();
     // A corner that stands twice is one. Each is compared with the last one that was kept: a small curve has
     // only short sides.

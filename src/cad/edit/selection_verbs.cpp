@@ -52,7 +52,7 @@ void AvviaUnisci(Editor& editor) {
         // What meets in plan isn't ignored: the user hears what is in its way.
         esito.Ignorate -= esito.AltreQuote;
         const char* nessuna = esito.SoloInPianta ? TESTO("UNISCI: si toccano in pianta, ma a quote diverse")
-                              : esito.Isolate    ? TESTO("UNISCI: nessuna entità ne tocca un'altra")
+                              : esito.Isolate    ? TESTO("UNISCI: nessun estremo ne tocca un altro")
                                                  : TESTO("Impossibile unire le entità selezionate!");
         if (!esito.SoloInPianta)
             Racconta(e, esito, nessuna, TESTO("UNISCI: %s entità unite - %s entità ignorate"),

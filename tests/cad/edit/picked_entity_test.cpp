@@ -346,7 +346,7 @@ TEST_F(Tagli, JoinsWhatMeets) {
     EXPECT_EQ(UltimaRiga(), "UNISCI: si toccano in pianta, ma a quote diverse");
     Seleziona({Linea({0, 50}, {10, 50}), Linea({0, 60, 1}, {10, 60})});
     AvviaUnisci(editor);
-    EXPECT_EQ(UltimaRiga(), "UNISCI: nessuna entità ne tocca un'altra");
+    EXPECT_EQ(UltimaRiga(), "UNISCI: nessun estremo ne tocca un altro");
 }
 
 TEST_F(Tagli, AParcelIsOnePolylineWhereverItsCornersLie) {
