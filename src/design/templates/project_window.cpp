@@ -318,7 +318,7 @@ class TFsezPrg : public QDialog {
     template <class Azione>
     auto RicordaElementi(const Azione& azione) {
         const ArchivioElementi archivio(IlLavoro);
-        if (!Propri) Propri = archivio.Propri();
+        if (!Propri || !Uguali(archivio.Propri(), Lasciati)) Propri = archivio.Propri();
         auto esito = azione();
         Lasciati = archivio.Propri(), StratiLasciati = CaricaStrati(IlLavoro);
         if (Uguali(Lasciati, *Propri)) Propri.reset();
