@@ -363,6 +363,17 @@ TEST_F(Tagli, AParcelIsOnePolylineWhereverItsCornersLie) {
     }
 }
 
+TEST_F(Tagli, AClosedHouseHasNoEndToJoin) {
+    const int casa = Polilinea({{{0, 0}}, {{10, 0}}, {{10, 8}}, {{0, 8}}, {{0, 0}}}, true);
+    const Handle sua = Di(casa);
+    Seleziona({casa, Linea({0, 0}, {-4, 0}), Linea({-4, 0}, {-4, 8}), Linea({-4, 8}, {0, 8})});
+    AvviaUnisci(editor);
+    EXPECT_EQ(UltimaRiga(), "UNISCI: 3 entità unite - 1 entità ignorate (Polilinea)");
+    ASSERT_TRUE(disegno.Trova(sua));
+    EXPECT_TRUE(disegno.Trova(sua)->Chiusa);
+    EXPECT_EQ(Entita().back().Vertici().size(), 4u);
+}
+
 // What neighbours have drawn is given as polylines; how many vertices each one has that comes out.
 TEST_F(Tagli, NothingIsJoinedWithWhatLiesOnIt) {
     const std::vector<Vertice> lotto{{{0, 0}}, {{45, 5}}, {{50, 20}}, {{35, 35}}, {{-5, 40}}, {{0, 0}}},

@@ -300,6 +300,20 @@ TEST_F(ProfiloDelPercorso, ShowsBothElevationsWhereOneJumps) {
     }
 }
 
+// Sections are typed to the millimetre, at corners, ends and walls that lie between two.
+TEST_F(ProfiloDelPercorso, ASectionSharesTheColumnOfTheCornerWhereItWasTyped) {
+    Percorso percorso = {Sezione(0, 101, {}),       Sezione(39.9996, 101, {}), Sezione(40, 101, {}),
+                         Sezione(60, 101, {}),      Sezione(60.001, 101, {}),  Sezione(80, 101, {}),
+                         Sezione(80.0004, 103, {}), Sezione(100, {}, {}),      Sezione(100.0006, 103, {})};
+    for (const size_t i : {1, 6, 8}) percorso[i].Tipo = Elemento::Vertice, percorso[i].NomeSez.clear();
+    dati.DecimaliDistanze = 4;
+    DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+    EXPECT_EQ(Testi("PROGRESSIVE"),
+              QStringList({"0.0000", "39.9996", "60.0000", "60.0010", "80.0000", "80.0004", "100.0006"}));
+    EXPECT_EQ(Testi("SEZIONI"), QStringList({"S0", "S40", "S60", "S60.001", "S80", "S100"}));
+    EXPECT_EQ(Testi("Q_TERRENO").last(), "103.00");
+}
+
 TEST_F(ProfiloDelPercorso, DrawsTheWholeGroundWhereTheTableHasOnlySections) {
     Percorso percorso = {Sezione(0, 101, 101), Sezione(30, 109, 105), Sezione(100, 101, 101)};
     for (ElementoPercorso& e : percorso) e.Liv = 1;

@@ -502,16 +502,19 @@ TEST_F(Cava, TellsWhereTheGroundIsNarrower) {
     }
 }
 
-// Its top is the road.
+// Its top is the road. Not everybody ends where he began.
 TEST_F(Cava, CountsTheBottomOfAPavementThatWasDrawnAllRound) {
     PuntiSezione punti;
     AggiungiStrato(punti, 1, {{-9, 90}, {9, 90}});
     AggiungiStrato(punti, 2, {{-5, 99}, {-3, 100}, {0, 100}, {3, 100}, {5, 99}});
-    AggiungiStrato(punti, 6, {{-3, 100}, {0, 100}, {3, 100}, {3, 99.7}, {-3, 99.7}, {-3, 100}});
-    for (const RCoppiaStrati coppia : {RCoppiaStrati{6, 2}, {2, 6}})
-        EXPECT_NEAR(std::abs(Fra(punti, coppia).Totale.Netto()), 1.8, 1e-9);
-
-    std::erase_if(punti, [](const RPSez& p) { return p.Strato == 6; });
+    const auto togli = [&] { std::erase_if(punti, [](const RPSez& p) { return p.Strato == 6; }); };
+    for (const std::vector<Punto> fine : {std::vector<Punto>{{-3, 100}}, {{-3, 100.03}}, {}}) {
+        AggiungiStrato(punti, 6, {{-3, 100}, {0, 100}, {3, 100}, {3, 99.7}, {-3, 99.7}});
+        AggiungiStrato(punti, 6, fine);
+        for (const RCoppiaStrati coppia : {RCoppiaStrati{6, 2}, {2, 6}})
+            EXPECT_NEAR(std::abs(Fra(punti, coppia).Totale.Netto()), 1.8, 1e-9);
+        togli();
+    }
     AggiungiStrato(punti, 6, {{-3, 99.5}, {3, 99.5}, {5, 98.5}, {-5, 98.5}});
     EXPECT_NEAR(std::abs(Fra(punti, {6, 2}).Totale.Netto()), 6, 1e-9) << "its left end was typed last";
 }

@@ -236,6 +236,22 @@ TEST(DrawnSections, ArcsCountAsTheyAreSeen) {
     EXPECT_NEAR(area, PiGreco / 2 / 10, 0.001);
 }
 
+// On a layer that keeps its order.
+TEST(DrawnSections, HalvesThatMeetOnTheAxisAreReadFromLeftToRight) {
+    Disegno disegno;
+    disegno.ModificaTabelle().ListaLayer.push_back({.Nome = "Binder"});
+    for (const double x : {0, -4}) {
+        InfoEntita e;
+        e.Tipo = 'O';
+        for (const double dove : {x, x + 4}) e.ModificaParti().Vertici.push_back({{dove, 0, 0}});
+        disegno.Aggiungi(e);
+    }
+    std::vector<double> distanze;
+    for (const RPSez& p : LeggiSezioneDisegnata(disegno, {{"Binder", 3, TipoFondazione, 2}}, {}, 100, 1))
+        distanze.push_back(p.DAsse);
+    EXPECT_EQ(distanze, (std::vector<double>{-4, 0, 0, 4}));
+}
+
 TEST(DrawnSections, WhatIsAddedToABuiltOneBelongsToIt) {
     Strada strada{.Percorso = StradaDiProva(), .Strati = StratiDiProva};
     const PostoTronco posto = *TracciaTronco(strada.Percorso, 1).In(20);

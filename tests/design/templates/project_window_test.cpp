@@ -386,14 +386,18 @@ TEST_F(FinestraProgetto, WhatAColleagueHasAssignedMeanwhileStays) {
     EXPECT_EQ(Prova.Dati().Testo("P_Sua", "NOTE"), "larga");
     EXPECT_GE(IndiceStrato(CaricaStrati(Prova), 30), 0) << "he hasn't assigned it yet";
 
-    Apri([&](QDialog& f) {  // and after I have changed one
-        Voce.Risposte = {RispostaSi};
-        NellaFinestra([&] { Premi(f, "PIATTAFORMA"); }, [](QDialog& sua) { Premi(sua, "Cancella"); });
-        Prova.Dati().Scrivi({{"P_Sua", "NOTE", "stretta"}});
-        Voce.Risposte = {RispostaSi};
-        Premi(f, "Annulla");
-    });
-    EXPECT_EQ(Prova.Dati().Testo("P_Sua", "NOTE"), "stretta");
+    for (const QString nota : {"stretta", "guardata"}) {
+        Apri([&](QDialog& f) {  // and after I have changed one
+            Voce.Risposte = {RispostaSi};
+            NellaFinestra([&] { Premi(f, "PIATTAFORMA"); }, [](QDialog& sua) { Premi(sua, "Cancella"); });
+            Prova.Dati().Scrivi({{"P_Sua", "NOTE", nota}});
+            if (nota == "guardata")
+                NellaFinestra([&] { Premi(f, "PIATTAFORMA"); }, [](QDialog& sua) { Premi(sua, "Annulla"); });
+            Voce.Risposte = {RispostaSi};
+            Premi(f, "Annulla");
+        });
+        EXPECT_EQ(Prova.Dati().Testo("P_Sua", "NOTE"), nota);
+    }
 }
 
 // Also when another machine has the job by now.
