@@ -13,7 +13,7 @@ SegniProgetto LeggiSegni(const QString& testo) {
         const qsizetype dove = voce.indexOf(':');
         bool codice = false, segno = false;
         const int sezione = voce.section(':', 0, 0).toInt(&codice);
-        const quint64 suo = voce.sliced(dove + 1).toULongLong(&segno, 16);  // a code alone is its own mark
+        const quint64 suo = voce.sliced(dove + 1).toULongLong(&segno, 16);  // jobs once had codes alone
         if (codice && segno) segni[sezione] = suo;
     }
     return segni;
