@@ -236,20 +236,31 @@ TEST(DrawnSections, ArcsCountAsTheyAreSeen) {
     EXPECT_NEAR(area, PiGreco / 2 / 10, 0.001);
 }
 
-// On a layer that keeps its order.
-TEST(DrawnSections, HalvesThatMeetOnTheAxisAreReadFromLeftToRight) {
-    Disegno disegno;
-    disegno.ModificaTabelle().ListaLayer.push_back({.Nome = "Binder"});
-    for (const double x : {0, -4}) {
-        InfoEntita e;
-        e.Tipo = 'O';
-        for (const double dove : {x, x + 4}) e.ModificaParti().Vertici.push_back({{dove, 0, 0}});
-        disegno.Aggiungi(e);
+// Of a pavement, whose layer keeps its order.
+TEST(DrawnSections, PiecesThatMeetAreOneLine) {
+    using Distanze = std::vector<double>;
+    const struct {
+        std::vector<Distanze> Pezzi;
+        Distanze Letta;
+    } casi[] = {{{{0, 4}, {-4, 0}}, {-4, 0, 0, 4}},
+                {{{4, 0}, {0, -4}}, {4, 0, 0, -4}},
+                {{{0, 4}, {0, -4}}, {-4, 0, 0, 4}},
+                {{{-4, -2}, {2, 4}, {2, -2}}, {-4, -2, -2, 2, 2, 4}},
+                {{{1, 4}, {-4, 0}}, {1, 4, -4, 0}}};
+    for (const auto& caso : casi) {
+        Disegno disegno;
+        disegno.ModificaTabelle().ListaLayer.push_back({.Nome = "Binder"});
+        for (const Distanze& pezzo : caso.Pezzi) {
+            InfoEntita e;
+            e.Tipo = 'O';
+            for (const double x : pezzo) e.ModificaParti().Vertici.push_back({{x, 0, 0}});
+            disegno.Aggiungi(e);
+        }
+        Distanze letta;
+        for (const RPSez& p : LeggiSezioneDisegnata(disegno, {{"Binder", 3, TipoFondazione, 2}}, {}, 100, 1))
+            letta.push_back(p.DAsse);
+        EXPECT_EQ(letta, caso.Letta);
     }
-    std::vector<double> distanze;
-    for (const RPSez& p : LeggiSezioneDisegnata(disegno, {{"Binder", 3, TipoFondazione, 2}}, {}, 100, 1))
-        distanze.push_back(p.DAsse);
-    EXPECT_EQ(distanze, (std::vector<double>{-4, 0, 0, 4}));
 }
 
 TEST(DrawnSections, WhatIsAddedToABuiltOneBelongsToIt) {
