@@ -304,14 +304,15 @@ TEST_F(ProfiloDelPercorso, ShowsBothElevationsWhereOneJumps) {
 TEST_F(ProfiloDelPercorso, ASectionSharesTheColumnOfTheCornerWhereItWasTyped) {
     Percorso percorso = {Sezione(0, 101, {}),       Sezione(39.9996, 101, {}), Sezione(40, 101, {}),
                          Sezione(60, 101, {}),      Sezione(60.001, 101, {}),  Sezione(80, 101, {}),
-                         Sezione(80.0004, 103, {}), Sezione(100, {}, {}),      Sezione(100.0006, 103, {})};
-    for (const size_t i : {1, 6, 8}) percorso[i].Tipo = Elemento::Vertice, percorso[i].NomeSez.clear();
+                         Sezione(80, 103, {}),      Sezione(80.0004, 103, {}), Sezione(90, 103, {}),
+                         Sezione(90.0004, 102, {}), Sezione(100, {}, {}),      Sezione(100.0006, 102, {})};
+    for (const size_t i : {1, 7, 9, 11}) percorso[i].Tipo = Elemento::Vertice, percorso[i].NomeSez.clear();
     dati.DecimaliDistanze = 4;
     DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
-    EXPECT_EQ(Testi("PROGRESSIVE"),
-              QStringList({"0.0000", "39.9996", "60.0000", "60.0010", "80.0000", "80.0004", "100.0006"}));
-    EXPECT_EQ(Testi("SEZIONI"), QStringList({"S0", "S40", "S60", "S60.001", "S80", "S100"}));
-    EXPECT_EQ(Testi("Q_TERRENO").last(), "103.00");
+    EXPECT_EQ(Testi("PROGRESSIVE"), QStringList({"0.0000", "39.9996", "60.0000", "60.0010", "80.0000",
+                                                 "80.0000", "80.0004", "90.0000", "90.0004", "100.0006"}));
+    EXPECT_EQ(Testi("SEZIONI"), QStringList({"S0", "S40", "S60", "S60.001", "S80", "S80", "S90", "S100"}));
+    EXPECT_EQ(Testi("Q_TERRENO").last(), "102.00");
 }
 
 TEST_F(ProfiloDelPercorso, DrawsTheWholeGroundWhereTheTableHasOnlySections) {
