@@ -1,5 +1,4 @@
 #include <QtCore/QTimer>
-#include <QtGui/QBitmap>
 #include <QtGui/QPainter>
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QDialog>

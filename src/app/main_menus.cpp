@@ -6,7 +6,6 @@
 #include "app/menu_table.h"
 #include "cad/files/cad_link.h"
 #include "cad/files/file_dialogs.h"
-#include "design/templates/stored_project.h"
 #include "forms/icons_widget.h"
 #include "jobs/folder_dialogs.h"
 #include "jobs/job_files.h"

@@ -1,6 +1,5 @@
 #include "app/recent_files.h"
 
-#include "platform/paths.h"
 #include "platform/program_folders.h"
 
 namespace {

@@ -1,10 +1,7 @@
 #include <QtWidgets/QGridLayout>
-#include <QtWidgets/QMenuBar>
 
 #include "app/main_window.h"
 #include "app/startup.h"
-#include "forms/icons_widget.h"
-#include "platform/paths.h"
 #include "platform/program_folders.h"
 
 // Where things stand in the main window, and what the settings say about them.

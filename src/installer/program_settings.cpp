@@ -7,7 +7,6 @@
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
-#include "platform/safe_file.h"
 #include "platform/text.h"
 
 namespace {

@@ -5,7 +5,6 @@
 #include <cmath>
 
 #include "platform/numbers.h"
-#include "platform/text.h"
 
 QList<Impostazione> VociClassificazione(TestiSpecifiche& t) {
     return {

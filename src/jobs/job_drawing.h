@@ -1,6 +1,5 @@
 #pragma once
 #include "cad/entities/pen.h"
-#include "cad/geometry/angles.h"
 #include "cad/tables/settings.h"
 #include "jobs/job.h"
 

@@ -5,7 +5,6 @@
 #include "cad/tables/tables.h"
 #include "jobs/archives/sections.h"
 #include "jobs/job.h"
-#include "jobs/tables/table.h"
 
 // The layers of a job's cross sections: the terrain, the design, foundations. Every section point carries the
 // code of its layer in the field STRATO.

@@ -1,7 +1,5 @@
 #include "jobs/measured_layers.h"
 
-#include <algorithm>
-
 namespace {
 
 // What the points of a layer tell about it, in one section.

@@ -1,7 +1,6 @@
 #include "platform/text_images.h"
 
 #include <QtGui/QPainter>
-#include <numbers>
 
 #include "platform/measured_font.h"
 

@@ -4,7 +4,6 @@
 
 #include "cad/aids/entity_finder.h"
 #include "cad/aids/near_pieces.h"
-#include "cad/aids/user_coordinates.h"
 #include "cad/geometry/box_tree.h"
 
 namespace {

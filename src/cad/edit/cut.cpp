@@ -3,7 +3,6 @@
 #include "cad/edit/chain.h"
 #include "cad/edit/picked_entity.h"
 #include "cad/edit/selected_entities.h"
-#include "cad/entities/kinds.h"
 #include "cad/entities/operation.h"
 #include "cad/entities/rounded_polyline.h"
 #include "cad/geometry/box_tree.h"

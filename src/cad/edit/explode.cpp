@@ -5,7 +5,6 @@
 #include "cad/entities/kinds.h"
 #include "cad/entities/operation.h"
 #include "cad/entities/text_layout.h"
-#include "cad/tables/names.h"
 
 namespace {
 

@@ -8,7 +8,6 @@
 #include "cad/geometry/angles.h"
 #include "cad/geometry/box_tree.h"
 #include "cad/geometry/curves.h"
-#include "cad/geometry/intersections.h"
 
 namespace {
 

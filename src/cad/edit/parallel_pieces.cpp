@@ -1,7 +1,6 @@
 #include "cad/edit/parallel_pieces.h"
 
 #include "cad/geometry/angles.h"
-#include "cad/geometry/curves.h"
 #include "cad/geometry/intersections.h"
 
 double Ampiezza(const Tratta& tratta) {

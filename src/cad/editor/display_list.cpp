@@ -1,7 +1,6 @@
 #include "cad/editor/display_list.h"
 
 #include "cad/entities/extents.h"
-#include "cad/geometry/curves.h"
 
 class ListaRigen::Registratore : public RicevitorePezzi {
  public:

@@ -3,7 +3,6 @@
 #include "cad/editor/visible_colour.h"
 #include "cad/entities/drawing.h"
 #include "cad/entities/line_pattern.h"
-#include "cad/entities/text_layout.h"
 #include "cad/geometry/curves.h"
 #include "platform/painter_canvas.h"
 

@@ -1,5 +1,4 @@
 #include "cad/editor/editor.h"
-#include "cad/editor/view_commands.h"
 
 // The scroll bars show where the middle of the view lies in the drawing.
 

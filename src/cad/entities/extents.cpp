@@ -1,7 +1,6 @@
 #include "cad/entities/extents.h"
 
 #include "cad/entities/drawing.h"
-#include "cad/entities/kinds.h"
 #include "cad/entities/point_style.h"
 #include "cad/entities/text_layout.h"
 #include "cad/geometry/curves.h"

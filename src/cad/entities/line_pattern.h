@@ -1,6 +1,4 @@
 #pragma once
-#include <functional>
-
 #include "cad/tables/tables.h"
 
 // Lays the elements of a line type along a way, from a given phase. Only the part from inizio to fine

@@ -1,7 +1,5 @@
 #include "cad/entities/rounded_polyline.h"
 
-#include "cad/geometry/angles.h"
-
 namespace {
 
 // The elevation is that of the side's first vertex.

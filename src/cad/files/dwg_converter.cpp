@@ -7,7 +7,6 @@
 #include "platform/processes.h"
 #include "platform/program_folders.h"
 #include "platform/safe_file.h"
-#include "platform/text.h"
 #include "platform/translate.h"
 
 namespace {

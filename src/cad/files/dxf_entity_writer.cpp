@@ -4,8 +4,6 @@
 #include "cad/entities/text_layout.h"
 #include "cad/files/dxf_curves.h"
 #include "cad/files/dxf_paragraph.h"
-#include "cad/files/dxf_text.h"
-#include "cad/geometry/curves.h"
 #include "platform/translate.h"
 
 namespace {

@@ -16,7 +16,6 @@
 
 #include "cad/editor/editor.h"
 #include "cad/files/drawing_files.h"
-#include "cad/files/dxf_writer.h"
 #include "cad/files/file_dialogs.h"
 #include "cad/files/save_profiles.h"
 #include "forms/file_dialog.h"

@@ -1,5 +1,3 @@
-#include <QtWidgets/QComboBox>
-
 #include "cad/entities/appearance.h"
 #include "cad/entities/rounded_polyline.h"
 #include "cad/properties/polyline_measures.h"

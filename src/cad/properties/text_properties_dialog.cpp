@@ -1,4 +1,3 @@
-#include <QtWidgets/QComboBox>
 #include <QtWidgets/QPlainTextEdit>
 
 #include "cad/properties/choice_lists_widget.h"

@@ -12,7 +12,6 @@
 #include "cad/tables/resource_files.h"
 #include "forms/file_dialog.h"
 #include "forms/form_dialog.h"
-#include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
 

@@ -5,7 +5,6 @@
 
 #include "cad/entities/drawing.h"
 #include "cad/entities/line_pattern.h"
-#include "cad/entities/text_layout.h"
 #include "cad/tables/settings.h"
 #include "platform/painter_canvas.h"
 

@@ -1,7 +1,6 @@
 #include "design/bands/data_table.h"
 
 #include <algorithm>
-#include <numeric>
 
 #include "jobs/job_drawing.h"
 #include "platform/numbers.h"

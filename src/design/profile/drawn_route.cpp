@@ -5,7 +5,6 @@
 
 #include "cad/entities/drawing.h"
 #include "cad/geometry/angles.h"
-#include "design/profile/profile_edits.h"
 #include "design/route/axis_crossings.h"
 #include "design/route/chainage.h"
 #include "design/route/route_edits.h"

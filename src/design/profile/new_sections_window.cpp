@@ -8,7 +8,6 @@
 
 #include "cad/editor/editor.h"
 #include "design/profile/import_dialogs.h"
-#include "design/profile/profile_edits.h"
 #include "design/profile/vertex_tools.h"
 #include "design/route/axis_change.h"
 #include "design/route/chainage.h"
@@ -16,7 +15,6 @@
 #include "design/route/new_sections.h"
 #include "design/route/road_window.h"
 #include "design/route/route_drawings.h"
-#include "design/route/route_edits.h"
 #include "design/route/route_tree_widget.h"
 #include "design/sections/section_marks.h"
 #include "forms/form_dialog.h"

@@ -7,7 +7,6 @@
 #include "design/route/chainage.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/stakes.h"
-#include "platform/program_folders.h"
 
 namespace {
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <map>
-#include <set>
 
 #include "cad/geometry/angles.h"
 #include "cad/geometry/bearings.h"

@@ -6,9 +6,7 @@
 
 #include "cad/entities/drawing.h"
 #include "cad/entities/rounded_polyline.h"
-#include "cad/geometry/elevations.h"
 #include "design/route/element_drawing.h"
-#include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 

@@ -1,7 +1,6 @@
 #include "design/profile/version_8_import.h"
 
 #include <QtCore/QFileInfo>
-#include <QtCore/QTemporaryDir>
 
 #include "cad/geometry/angles.h"
 #include "design/profile/vertex_tools.h"
@@ -16,7 +15,6 @@
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
-#include "platform/program_folders.h"
 #include "platform/text.h"
 
 namespace {

@@ -10,7 +10,6 @@
 #include "design/route/road.h"
 #include "jobs/job_drawing_dialog.h"
 #include "jobs/layers.h"
-#include "jobs/tables/record.h"
 #include "output/reports/text_window.h"
 #include "platform/text.h"
 

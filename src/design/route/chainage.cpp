@@ -1,6 +1,5 @@
 #include "design/route/chainage.h"
 
-#include <algorithm>
 #include <unordered_map>
 
 #include "design/route/axis.h"

@@ -4,7 +4,6 @@
 #include "cad/files/dxf_reader.h"
 #include "cad/files/new_drawing.h"
 #include "platform/paths.h"
-#include "platform/program_folders.h"
 
 FinestraDxf::FinestraDxf(QWidget* genitore, const QString& titolo, const QString& titoloFile, QString& file,
                          const QList<Impostazione>& voci, SceltaTronco* tronco)

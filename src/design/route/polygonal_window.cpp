@@ -1,6 +1,4 @@
 #include <QtCore/QTimer>
-#include <QtGui/QScreen>
-#include <QtWidgets/QMainWindow>
 
 #include "cad/editor/editor.h"
 #include "design/route/polygonal_command.h"
@@ -11,7 +9,6 @@
 #include "jobs/tables/column_titles.h"
 #include "jobs/tables/table_order.h"
 #include "jobs/tables/table_window.h"
-#include "platform/program_folders.h"
 #include "platform/text.h"
 
 namespace {

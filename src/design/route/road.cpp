@@ -1,7 +1,5 @@
 #include "design/route/road.h"
 
-#include <QtCore/QFile>
-
 #include "design/route/grade_line.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road_agreement.h"

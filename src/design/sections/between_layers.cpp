@@ -1,6 +1,5 @@
 #include "design/sections/between_layers.h"
 
-#include "cad/geometry/elevations.h"
 #include "cad/geometry/intersections.h"
 
 namespace {

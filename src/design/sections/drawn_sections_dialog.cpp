@@ -5,7 +5,6 @@
 #include "design/route/chainage.h"
 #include "design/route/dxf_dialog.h"
 #include "design/route/road.h"
-#include "design/route/route_edits.h"
 #include "design/route/route_tree_widget.h"
 #include "design/sections/drawn_sections.h"
 #include "design/sections/section_dialogs.h"

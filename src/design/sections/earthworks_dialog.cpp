@@ -3,7 +3,6 @@
 #include <QtWidgets/QHeaderView>
 
 #include "cad/editor/editor.h"
-#include "design/route/axis.h"
 #include "design/route/chainage.h"
 #include "design/sections/earthworks_listings.h"
 #include "design/sections/earthworks_notes.h"

@@ -1,7 +1,5 @@
 #include "design/sections/placed_texts.h"
 
-#include "cad/geometry/angles.h"
-
 static void Sposta(Scritta& s, double altezza) {
     s.Posto.Nord += altezza, s.Ingombro.MinNord += altezza, s.Ingombro.MaxNord += altezza;
 }

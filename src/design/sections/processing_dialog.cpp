@@ -7,7 +7,6 @@
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
 #include "forms/settings_dialog.h"
-#include "jobs/tables/table_file.h"
 #include "output/reports/text_window.h"
 
 namespace {

@@ -3,7 +3,6 @@
 #include <map>
 #include <set>
 
-#include "design/route/polygonal_edits.h"
 #include "design/sections/earthworks_listings.h"
 #include "design/sections/layer_pairs.h"
 #include "design/sections/placed_texts.h"

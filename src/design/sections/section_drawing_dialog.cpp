@@ -6,7 +6,6 @@
 #include "design/sections/section_drawing.h"
 #include "jobs/job_drawing_dialog.h"
 #include "platform/program_folders.h"
-#include "platform/text.h"
 
 namespace {
 

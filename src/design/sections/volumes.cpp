@@ -3,7 +3,6 @@
 #include <map>
 #include <numeric>
 
-#include "cad/geometry/angles.h"
 #include "design/route/axis.h"
 #include "design/route/joined_stretches.h"
 #include "design/sections/distances.h"

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "design/route/road.h"
 #include "jobs/measured_layers.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"

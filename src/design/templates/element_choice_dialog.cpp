@@ -10,7 +10,6 @@
 #include "design/templates/assignment_edits.h"
 #include "design/templates/section_preview_widget.h"
 #include "design/templates/template_dialogs.h"
-#include "design/templates/wall_fields_widget.h"
 #include "forms/form_dialog.h"
 #include "forms/icons_widget.h"
 #include "forms/value_dialog.h"

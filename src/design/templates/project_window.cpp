@@ -1,5 +1,3 @@
-#include <QtCore/QDateTime>
-#include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <QtCore/QRegularExpression>
 #include <QtCore/QTimer>
@@ -17,7 +15,6 @@
 #include "design/templates/assignment_edits.h"
 #include "design/templates/common_section_widget.h"
 #include "design/templates/design_project.h"
-#include "design/templates/height_conditions.h"
 #include "design/templates/project_grid_widget.h"
 #include "design/templates/project_settings.h"
 #include "design/templates/section_preview_widget.h"
@@ -31,8 +28,6 @@
 #include "jobs/tables/table_lock.h"
 #include "platform/file_set.h"
 #include "platform/messages.h"
-#include "platform/paths.h"
-#include "platform/safe_file.h"
 #include "platform/text.h"
 
 namespace {

@@ -1,6 +1,4 @@
 #pragma once
-#include <functional>
-
 #include "design/route/road.h"
 #include "design/templates/element_archive.h"
 

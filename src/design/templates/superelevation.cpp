@@ -7,7 +7,6 @@
 #include "design/route/axis.h"
 #include "design/route/curve_rules.h"
 #include "design/route/joined_stretches.h"
-#include "design/sections/section_points.h"
 #include "design/templates/cross_slope.h"
 #include "platform/text.h"
 #include "platform/values.h"

@@ -2,10 +2,8 @@
 #include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QLabel>
 #include <QtWidgets/QToolButton>
-#include <set>
 
 #include "cad/editor/editor.h"
-#include "design/route/road.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_commands.h"
 #include "design/templates/cross_slope.h"
@@ -20,7 +18,6 @@
 #include "jobs/layer_dialog.h"
 #include "jobs/section_names.h"
 #include "jobs/specifications_dialog.h"
-#include "jobs/tables/table_file.h"
 #include "output/reports/text_window.h"
 #include "platform/text.h"
 

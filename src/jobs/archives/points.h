@@ -2,7 +2,6 @@
 #include <QtCore/QStringList>
 #include <span>
 
-#include "cad/geometry/shapes.h"
 #include "jobs/tables/record.h"
 
 class Interlocutore;

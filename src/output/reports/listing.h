@@ -2,7 +2,6 @@
 #include <QtCore/QStringList>
 #include <concepts>
 #include <optional>
-#include <utility>
 #include <vector>
 
 enum class Allineamento : char { Sinistra, Centro, Destra };

@@ -4,7 +4,6 @@
 #include <QtCore/QFileInfo>
 #include <QtGui/QFontDatabase>
 #include <QtGui/QImageReader>
-#include <QtWidgets/QCheckBox>
 #include <QtWidgets/QFontDialog>
 #include <QtWidgets/QHBoxLayout>
 #include <QtWidgets/QLabel>
