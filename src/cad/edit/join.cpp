@@ -171,7 +171,7 @@ class InPianta {
 };
 
 // The sides of a line, arc or polyline; none for what can't be joined: a full turn and a closed
-// polyline have no end to go on from.
+// polyline, marked or not, have no end to go on from.
 std::vector<Lembo> LembiDi(const InfoEntita& intera, const ValoriCorrenti& valori) {
     const InfoEntita e = ComeSiVede(intera, valori);
     std::vector<Lembo> lembi;
@@ -187,8 +187,8 @@ std::vector<Lembo> LembiDi(const InfoEntita& intera, const ValoriCorrenti& valor
                          e.TipoLinea,
                          e.Colore});
     }
-    if (e.Chiusa) return lembi;
     const std::vector<Vertice>& v = e.Vertici();
+    if (e.Chiusa || (!v.empty() && SiToccano(v.front(), v.back()))) return lembi;
     // A corner that stands twice is one. Each is compared with the last one that was kept: a small curve has
     // only short sides.
     for (size_t i = 0, angolo = 0; i + 1 < v.size(); ++i) {

@@ -364,14 +364,16 @@ TEST_F(Tagli, AParcelIsOnePolylineWhereverItsCornersLie) {
 }
 
 TEST_F(Tagli, AClosedHouseHasNoEndToJoin) {
-    const int casa = Polilinea({{{0, 0}}, {{10, 0}}, {{10, 8}}, {{0, 8}}, {{0, 0}}}, true);
-    const Handle sua = Di(casa);
-    Seleziona({casa, Linea({0, 0}, {-4, 0}), Linea({-4, 0}, {-4, 8}), Linea({-4, 8}, {0, 8})});
-    AvviaUnisci(editor);
-    EXPECT_EQ(UltimaRiga(), "UNISCI: 3 entità unite - 1 entità ignorate (Polilinea)");
-    ASSERT_TRUE(disegno.Trova(sua));
-    EXPECT_TRUE(disegno.Trova(sua)->Chiusa);
-    EXPECT_EQ(Entita().back().Vertici().size(), 4u);
+    for (const bool segnata : {true, false}) {
+        const int casa = Polilinea({{{0, 0}}, {{10, 0}}, {{10, 8}}, {{0, 8}}, {{0, 0}}}, segnata);
+        const Handle sua = Di(casa);
+        Seleziona({casa, Linea({0, 0}, {-4, 0}), Linea({-4, 0}, {-4, 8}), Linea({-4, 8}, {0, 8})});
+        AvviaUnisci(editor);
+        EXPECT_EQ(UltimaRiga(), "UNISCI: 3 entità unite - 1 entità ignorate (Polilinea)");
+        ASSERT_TRUE(disegno.Trova(sua));
+        EXPECT_EQ(disegno.Trova(sua)->Chiusa, segnata);
+        EXPECT_EQ(Entita().back().Vertici().size(), 4u);
+    }
 }
 
 // What neighbours have drawn is given as polylines; how many vertices each one has that comes out.
@@ -392,7 +394,7 @@ TEST_F(Tagli, NothingIsJoinedWithWhatLiesOnIt) {
                 {"a polyline that goes too far and back", {{{{0, 0}}, {{10, 0}}, {{8, 0}}, {{8, 5}}}}, {4}},
                 {"a ring whose last corner stands twice",
                  {{{{0, 0}}, {{10, 0}}, {{10, 10}}, {{0, 0}}, {{0, 0}}}},
-                 {4}},
+                 {5}},
                 {"a fence in parts whose last corners stand twice",
                  {{{{40, 0}}, {{60, 8}}, {{60, 8}}},
                   {{{40, 0}}, {{20, 5}}, {{0, 0}}, {{0, 0}}},
