@@ -508,7 +508,7 @@ TEST_F(Cava, CountsTheBottomOfAPavementThatWasDrawnAllRound) {
     AggiungiStrato(punti, 1, {{-9, 90}, {9, 90}});
     AggiungiStrato(punti, 2, {{-5, 99}, {-3, 100}, {0, 100}, {3, 100}, {5, 99}});
     const auto togli = [&] { std::erase_if(punti, [](const RPSez& p) { return p.Strato == 6; }); };
-    for (const std::vector<Punto> fine : {std::vector<Punto>{{-3, 100}}, {{-3, 100.03}}, {}}) {
+    for (const std::vector<Punto>& fine : {std::vector<Punto>{{-3, 100}}, {{-3, 100.03}}, {}}) {
         AggiungiStrato(punti, 6, {{-3, 100}, {0, 100}, {3, 100}, {3, 99.7}, {-3, 99.7}});
         AggiungiStrato(punti, 6, fine);
         for (const RCoppiaStrati coppia : {RCoppiaStrati{6, 2}, {2, 6}})
